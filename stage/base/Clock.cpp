@@ -1,0 +1,43 @@
+#include "stage/base/Clock.h"
+
+#include <chrono>
+#include <cmath>
+
+namespace stage {
+
+double wallTime()
+{
+    using namespace std::chrono;
+    return double(duration_cast<microseconds>(system_clock::now().time_since_epoch()).count()) / 1e6;
+}
+
+double steadyTime()
+{
+    using namespace std::chrono;
+    return duration<double>(steady_clock::now().time_since_epoch()).count();
+}
+
+bool toCalendar(double seconds, std::tm& fields)
+{
+    constexpr double Furthest = 6e16;
+    std::time_t moment = 0;
+    bool sound = std::isfinite(seconds) && std::fabs(seconds) < Furthest;
+    if (sound)
+        moment = std::time_t(std::floor(seconds));
+    if (sound && localtime_r(&moment, &fields))
+        return true;
+    fields = {};
+    fields.tm_year = 70;
+    fields.tm_mday = 1;
+    fields.tm_wday = 4;
+    fields.tm_isdst = -1;
+    return false;
+}
+
+double fromCalendar(std::tm fields)
+{
+    fields.tm_isdst = -1;
+    return double(std::mktime(&fields));
+}
+
+}

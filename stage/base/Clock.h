@@ -1,0 +1,17 @@
+#pragma once
+
+#include <ctime>
+
+namespace stage {
+
+// Seconds since 1970 with microseconds, always the device's time, read anew at every call.
+double wallTime();
+// Seconds on a clock that is never set back: for frame times and speeds.
+double steadyTime();
+
+// The local calendar. False when the C library cannot represent the moment; `fields` is then that of 1 January 1970.
+bool toCalendar(double seconds, std::tm& fields);
+// Fields out of range roll over, and the library finds out about summer time.
+double fromCalendar(std::tm fields);
+
+}

@@ -1,0 +1,30 @@
+#include "stage/base/Object.h"
+
+#include <vector>
+
+namespace stage {
+
+static std::vector<Object*>& waiting()
+{
+    static auto* objects = new std::vector<Object*>;
+    return *objects;
+}
+
+void pool(Object* object)
+{
+    if (object)
+        waiting().push_back(object);
+}
+
+void emptyPool()
+{
+    static std::vector<Object*> leaving;
+    if (!leaving.empty())
+        return;
+    leaving.swap(waiting());
+    for (Object* object : leaving)
+        object->release();
+    leaving.clear();
+}
+
+}

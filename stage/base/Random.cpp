@@ -1,0 +1,12 @@
+#include "stage/base/Random.h"
+
+#include <cstdlib>
+
+namespace stage {
+
+static_assert(RAND_MAX == 0x7FFFFFFF, "this platform needs a generator of its own");
+
+int randomNumber() { return std::rand(); }
+void seedRandom(unsigned seed) { std::srand(seed); }
+
+}

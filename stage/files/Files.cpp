@@ -1,0 +1,116 @@
+#include "stage/files/Files.h"
+
+#include <cstdio>
+#include <fcntl.h>
+#include <iostream>
+#include <set>
+#include <sys/stat.h>
+#include <unistd.h>
+
+namespace stage {
+
+static bool isFile(const std::string& path)
+{
+    struct stat info;
+    return stat(path.c_str(), &info) == 0 && S_ISREG(info.st_mode);
+}
+
+static std::string withSeparator(std::string folder)
+{
+    if (!folder.empty() && folder.back() != '/')
+        folder += '/';
+    return folder;
+}
+
+Files& Files::shared()
+{
+    static auto* files = new Files;
+    return *files;
+}
+
+void Files::setResourceRoot(std::string folder) { m_root = withSeparator(std::move(folder)); }
+void Files::setWritableFolder(std::string folder) { m_writable = withSeparator(std::move(folder)); }
+
+void Files::setSearchFolders(std::vector<std::string> folders)
+{
+    m_folders.clear();
+    for (auto& folder : folders)
+        m_folders.push_back(withSeparator(std::move(folder)));
+}
+
+std::string Files::find(std::string_view name) const
+{
+    if (name.empty())
+        return {};
+    std::string path(name);
+    if (path.front() == '/')
+        return isFile(path) ? path : std::string();
+    for (const auto& folder : m_folders) {
+        std::string found = (folder.starts_with('/') ? folder : m_root + folder) + path;
+        if (isFile(found))
+            return found;
+    }
+    return isFile(m_root + path) ? m_root + path : std::string();
+}
+
+std::optional<std::string> Files::read(std::string_view name) const
+{
+    std::string path = find(name);
+    int file = path.empty() ? -1 : open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) {
+        missing(name);
+        return {};
+    }
+    struct stat info;
+    std::string bytes(fstat(file, &info) == 0 ? size_t(info.st_size) : 0, '\0');
+    size_t done = 0;
+    while (done < bytes.size()) {
+        ssize_t got = ::read(file, bytes.data() + done, bytes.size() - done);
+        if (got <= 0)
+            break;
+        done += size_t(got);
+    }
+    close(file);
+    if (done < bytes.size())
+        return {};
+    return bytes;
+}
+
+bool Files::createFolder(const std::string& path) const
+{
+    for (size_t slash = path.find('/', 1); slash != path.npos; slash = path.find('/', slash + 1))
+        mkdir(path.substr(0, slash).c_str(), 0755);
+    mkdir(path.c_str(), 0755);
+    struct stat info;
+    return stat(path.c_str(), &info) == 0 && S_ISDIR(info.st_mode);
+}
+
+bool Files::write(const std::string& path, std::string_view bytes) const
+{
+    std::string beside = path + ".new";
+    int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    if (file < 0)
+        return false;
+    bool sound = true;
+    while (sound && !bytes.empty()) {
+        ssize_t put = ::write(file, bytes.data(), bytes.size());
+        sound = put > 0;
+        if (sound)
+            bytes.remove_prefix(size_t(put));
+    }
+    sound = fsync(file) == 0 && sound;
+    sound = close(file) == 0 && sound;
+    if (sound && rename(beside.c_str(), path.c_str()) == 0)
+        return true;
+    unlink(beside.c_str());
+    return false;
+}
+
+void Files::missing(std::string_view name) const
+{
+    static std::set<std::string, std::less<>> named;
+    if (m_nameMissing && !name.empty() && named.emplace(name).second)
+        std::cerr << "missing: " << name << '\n';
+}
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace stage {
+
+// Where files lie. A relative name is tried in each search folder in order, then at the resource root.
+class Files {
+public:
+    static Files& shared();
+
+    // The app package on a phone, a folder on a desktop. With a separator at the end.
+    void setResourceRoot(std::string folder);
+    const std::string& resourceRoot() const { return m_root; }
+    // Replaced as a whole; counts from the next lookup.
+    void setSearchFolders(std::vector<std::string> folders);
+    const std::vector<std::string>& searchFolders() const { return m_folders; }
+    // Absolute, private to the app, kept across updates, ends in a separator.
+    void setWritableFolder(std::string folder);
+    const std::string& writableFolder() const { return m_writable; }
+
+    // The full path of an existing file, empty when there is none. Quiet.
+    std::string find(std::string_view name) const;
+    bool exists(std::string_view name) const { return !find(name).empty(); }
+    // The whole file; nothing when it is missing.
+    std::optional<std::string> read(std::string_view name) const;
+
+    // True when the folder exists afterwards.
+    bool createFolder(const std::string& path) const;
+    // Writes beside the target and renames over it: true only when everything was written, else the old file stays.
+    // Creates no folders.
+    bool write(const std::string& path, std::string_view bytes) const;
+
+    // Tests and the gallery have what is missing named on standard error, each name once.
+    void nameMissing(bool on) { m_nameMissing = on; }
+    void missing(std::string_view name) const;
+
+private:
+    std::string m_root;
+    std::vector<std::string> m_folders;
+    std::string m_writable;
+    bool m_nameMissing = false;
+};
+
+}

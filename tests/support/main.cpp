@@ -1,0 +1,20 @@
+#include "stage/files/Files.h"
+
+#include <cstdlib>
+#include <filesystem>
+#include <gtest/gtest.h>
+
+// Every test program starts here: the packed resources are there, and what is written goes into a folder of its own.
+int main(int argc, char** argv)
+{
+    testing::InitGoogleTest(&argc, argv);
+    std::string scratch = std::filesystem::temp_directory_path() / "driftwell-XXXXXX";
+    if (!mkdtemp(scratch.data()))
+        return 1;
+    auto& files = stage::Files::shared();
+    files.setResourceRoot(std::filesystem::current_path() / "build/resources");
+    files.setWritableFolder(scratch);
+    int result = RUN_ALL_TESTS();
+    std::filesystem::remove_all(scratch);
+    return result;
+}
