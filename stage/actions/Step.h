@@ -1,0 +1,33 @@
+#pragma once
+
+#include "stage/base/Object.h"
+
+namespace stage {
+
+class Action;
+struct Curve;
+
+// An action on its way into a node or a longer action: node->run(sequence(wait(1), fadeOut(0.2f).eased(sineOut))).
+class Step {
+public:
+    Step() = default;
+    Step(Action* action);
+    Step(Ref<Action> action);
+    ~Step();
+    Step(const Step&);
+    Step& operator=(const Step&);
+
+    // The same with its progress bent by a curve.
+    Step eased(const Curve& curve) const;
+    // The number by which a node finds and stops it.
+    Step tagged(int tag) const;
+
+    Action* get() const { return m_action; }
+    Action* operator->() const { return m_action; }
+    explicit operator bool() const { return m_action; }
+
+private:
+    Ref<Action> m_action;
+};
+
+}
