@@ -1,0 +1,43 @@
+#pragma once
+
+#include "tools/pack/Picture.h"
+#include "tools/pack/Recipe.h"
+
+namespace pack {
+
+// Turns recipes into SVG and pixels. One object serves one job; any number of them may work at once.
+class Drawings {
+public:
+    explicit Drawings(Job& job)
+        : job(job)
+    { }
+
+    // Null after reporting a fault.
+    std::optional<Picture> draw(Recipe recipe);
+
+    // The same as a whole SVG document; completes the recipe's size.
+    std::optional<std::string> svg(Recipe& recipe);
+
+private:
+    using Words = std::map<std::string, std::string>;
+
+    std::optional<std::string> layers(const std::string& text, const Words& words, const Size* canvas);
+    std::optional<std::string> layer(const std::vector<std::string>& parts, Words words, const Size* canvas);
+    std::optional<std::string> source(const std::string& name, const Words& words);
+    std::optional<std::string> fill(const std::string& text, const std::string& name, const Words& words);
+    std::optional<std::string> emoji(const std::string& name);
+    std::optional<std::string> letters(const std::string& text, const Words& words);
+    bool addWords(const std::string& set, Words& words);
+    std::nullopt_t fail(const std::string& fault);
+
+    Job& job;
+    std::string where;
+    std::map<std::string, std::string> sets;
+    std::map<std::string, Recipe> named;
+    int copies = 0;
+};
+
+// Renders a whole SVG document.
+std::optional<Picture> render(const std::string& svg, Size size);
+
+}

@@ -1,0 +1,226 @@
+#include "tools/pack/Packer.h"
+
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <cstdlib>
+#include <fstream>
+#include <optional>
+#include <sstream>
+#include <thread>
+
+namespace fs = std::filesystem;
+
+namespace pack {
+
+static std::optional<std::string> bytesOf(const fs::path& path)
+{
+    std::ifstream in(path, std::ios::binary | std::ios::ate);
+    if (!in || fs::is_directory(path))
+        return std::nullopt;
+    std::string bytes(size_t(in.tellg()), '\0');
+    in.seekg(0);
+    in.read(bytes.data(), std::streamsize(bytes.size()));
+    return bytes;
+}
+
+static bool put(const fs::path& path, std::string_view bytes)
+{
+    std::error_code ignored;
+    fs::create_directories(path.parent_path(), ignored);
+    std::ofstream out(path, std::ios::binary);
+    out.write(bytes.data(), std::streamsize(bytes.size()));
+    return bool(out.flush());
+}
+
+static uint64_t hashOf(std::string_view bytes) { return std::hash<std::string_view> {}(bytes); }
+
+const std::string* Job::read(const std::string& name)
+{
+    const Packer::File* file = packer.file(name);
+    if (!file) {
+        fail(name + ": no such file");
+        return nullptr;
+    }
+    inputs[name] = file->hash;
+    return &file->bytes;
+}
+
+bool Job::write(const std::string& file, std::string_view bytes)
+{
+    products.push_back(file);
+    return put(packer.resources / file, bytes) || fail("cannot write " + (packer.resources / file).string());
+}
+
+bool Job::fail(const std::string& fault)
+{
+    failed = true;
+    return packer.fail(fault);
+}
+
+Packer::Packer(fs::path content, fs::path resources)
+    : content(std::move(content))
+    , resources(std::move(resources))
+    , work(this->resources.string() + ".work")
+    , ownHash(hashOf(bytesOf("/proc/self/exe").value_or("")))
+{ }
+
+void Packer::add(const std::string& name, std::function<bool(Job&)> make, const std::string& order)
+{
+    tasks.push_back({ name, std::move(make), ownHash ^ hashOf(order) });
+}
+
+std::vector<std::string> Packer::list(const std::string& folder, const std::string& ending) const
+{
+    std::vector<std::string> names;
+    std::error_code missing;
+    for (const auto& entry : fs::recursive_directory_iterator(content / folder, missing)) {
+        std::string name = entry.path().lexically_relative(content).string();
+        if (entry.is_regular_file() && name.ends_with(ending))
+            names.push_back(name);
+    }
+    std::sort(names.begin(), names.end());
+    return names;
+}
+
+bool Packer::fail(const std::string& fault)
+{
+    std::lock_guard lock(mutex);
+    std::fprintf(stderr, "pack: %s\n", fault.c_str());
+    failed = true;
+    return false;
+}
+
+const Packer::File* Packer::file(const std::string& name)
+{
+    {
+        std::lock_guard lock(mutex);
+        if (auto known = files.find(name); known != files.end())
+            return known->second.get();
+    }
+    bool packaged = name.starts_with("packages/");
+    auto bytes = bytesOf(packaged ? work / "packages/node_modules" / name.substr(9) : content / name);
+    std::unique_ptr<File> file;
+    if (bytes) {
+        uint64_t hash = hashOf(*bytes);
+        file = std::make_unique<File>(std::move(*bytes), hash);
+    }
+    std::lock_guard lock(mutex);
+    return files.try_emplace(name, std::move(file)).first->second.get();
+}
+
+// Installs what content/package.json names, exactly as locked, whenever the lock file has changed.
+bool Packer::fetchPackages()
+{
+    auto wanted = bytesOf(content / "package-lock.json");
+    fs::path folder = work / "packages";
+    if (!wanted || bytesOf(folder / "installed") == wanted)
+        return true;
+    std::string command = "npm ci --silent --no-audit --no-fund --ignore-scripts --prefix '" + folder.string() + "'";
+    return (put(folder / "package.json", bytesOf(content / "package.json").value_or(""))
+               && put(folder / "package-lock.json", *wanted) && std::system(command.c_str()) == 0
+               && put(folder / "installed", *wanted))
+        || fail("npm could not install the packages of content/package.json");
+}
+
+// A stamp holds the job's version, then a line for each input, "<" hash name, and for each product, ">" name.
+bool Packer::isFresh(const Task& task)
+{
+    std::ifstream in(stamp(task.name));
+    uint64_t hash;
+    if (!(in >> hash) || hash != task.version)
+        return false;
+    std::string kind, path;
+    while (in >> kind) {
+        if (kind == "<")
+            in >> hash;
+        std::getline(in >> std::ws, path);
+        if (kind == ">" && !fs::exists(resources / path))
+            return false;
+        if (kind == "<") {
+            const File* input = file(path);
+            if (!input || input->hash != hash)
+                return false;
+        }
+    }
+    return true;
+}
+
+std::vector<std::string> Packer::productsOf(const std::string& name) const
+{
+    std::vector<std::string> products;
+    std::ifstream in(stamp(name));
+    for (std::string line; std::getline(in, line);)
+        if (line.starts_with("> "))
+            products.push_back(line.substr(2));
+    return products;
+}
+
+bool Packer::make(const Task& task)
+{
+    Job job(*this);
+    std::error_code ignored;
+    std::vector<std::string> before = productsOf(task.name);
+    fs::remove(stamp(task.name), ignored);
+    if (!task.make(job) || job.failed) {
+        // A job may answer false without a word; the run must still end with an error.
+        return job.failed ? false : fail(task.name + " failed");
+    }
+    for (const std::string& product : before)
+        if (std::ranges::find(job.products, product) == job.products.end())
+            fs::remove(resources / product, ignored);
+    std::ostringstream text;
+    text << task.version << '\n';
+    for (const auto& [path, hash] : job.inputs)
+        text << "< " << hash << ' ' << path << '\n';
+    for (const std::string& path : job.products)
+        text << "> " << path << '\n';
+    return put(stamp(task.name), text.str()) || fail("cannot write " + stamp(task.name).string());
+}
+
+// Products of jobs that no longer exist are removed, so that nothing ships which content/ does not hold.
+void Packer::forgetOldJobs()
+{
+    std::vector<std::string> old;
+    std::error_code ignored;
+    for (const auto& entry : fs::recursive_directory_iterator(work / "stamps", ignored)) {
+        std::string name = entry.path().lexically_relative(work / "stamps").string();
+        if (entry.is_regular_file() && std::ranges::find(tasks, name, &Task::name) == tasks.end())
+            old.push_back(name);
+    }
+    for (const std::string& name : old) {
+        for (const std::string& product : productsOf(name))
+            fs::remove(resources / product, ignored);
+        fs::remove(stamp(name), ignored);
+    }
+}
+
+bool Packer::run(const std::string& word)
+{
+    jobsDone = 0;
+    if (!fetchPackages())
+        return false;
+    // Jobs that are no longer there go first: another may make the same file now.
+    if (word.empty())
+        forgetOldJobs();
+
+    std::atomic<size_t> next = 0;
+    std::atomic<int> done = 0;
+    auto labour = [&] {
+        for (size_t i; (i = next++) < tasks.size();) {
+            if (tasks[i].name.find(word) == std::string::npos || isFresh(tasks[i]))
+                continue;
+            done++;
+            make(tasks[i]);
+        }
+    };
+    std::vector<std::jthread> cores;
+    for (unsigned i = 1; i < std::max(1u, std::thread::hardware_concurrency()); i++)
+        cores.emplace_back(labour);
+    labour();
+    cores.clear();
+    jobsDone = done;
+    return !failed;
+}
+
+}

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <map>
+#include <memory>
+#include <mutex>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace pack {
+
+class Packer;
+
+// What a job works with. Every file that it reads through here is remembered, so that the job runs again when one of
+// them changes, and every file that it writes is removed once no job makes it any more.
+class Job {
+public:
+    explicit Job(Packer& packer)
+        : packer(packer)
+    { }
+
+    // The bytes of a file of content/, or null after reporting that it is missing. Files of the npm packages in
+    // content/package.json are named "packages/<package>/<file>".
+    const std::string* read(const std::string& file);
+
+    // Writes a file of the resource root, folders included.
+    bool write(const std::string& file, std::string_view bytes);
+
+    // Reports a fault, "file:line: what" where there is a line, and answers false: `return job.fail(...)`.
+    // The packer goes on with the other jobs and ends with an error.
+    bool fail(const std::string& fault);
+
+private:
+    friend Packer;
+
+    Packer& packer;
+    std::map<std::string, uint64_t> inputs;
+    std::vector<std::string> products;
+    bool failed = false;
+};
+
+// Turns the sources in content/ into the files that the game reads: independent jobs, spread over all cores, each done
+// again only when something that it read has changed.
+class Packer {
+public:
+    Packer(std::filesystem::path content, std::filesystem::path resources);
+
+    // A job's name is unique; `pack CONTENT OUT WORD` runs the jobs whose names contain the word. `order` is what the
+    // job was told besides the files that it reads: it runs again when that changes, too.
+    void add(const std::string& name, std::function<bool(Job&)> make, const std::string& order = "");
+
+    // The files below a folder of content/ whose names end so, sorted, as `Job::read` takes them.
+    std::vector<std::string> list(const std::string& folder, const std::string& ending) const;
+
+    bool fail(const std::string& fault);
+
+    // Answers whether everything is up to date now.
+    bool run(const std::string& word = "");
+
+    // How many jobs the last run had to do.
+    int done() const { return jobsDone; }
+
+private:
+    friend Job;
+    struct File {
+        std::string bytes;
+        uint64_t hash;
+    };
+    struct Task {
+        std::string name;
+        std::function<bool(Job&)> make;
+        uint64_t version; // of the packer and the order
+    };
+
+    const File* file(const std::string& name);
+    bool fetchPackages();
+    bool isFresh(const Task& task);
+    bool make(const Task& task);
+    void forgetOldJobs();
+    std::vector<std::string> productsOf(const std::string& name) const;
+    std::filesystem::path stamp(const std::string& name) const { return work / "stamps" / name; }
+
+    std::filesystem::path content, resources, work;
+    std::vector<Task> tasks;
+    uint64_t ownHash;
+    std::mutex mutex;
+    std::map<std::string, std::unique_ptr<File>> files;
+    bool failed = false;
+    int jobsDone = 0;
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+namespace pack {
+
+// Premultiplied pixels, rows from the top; each is red, green, blue, alpha from the lowest byte up.
+struct Picture {
+    int width = 0, height = 0;
+    std::vector<uint32_t> pixels;
+
+    Picture() = default;
+    Picture(int width, int height)
+        : width(width)
+        , height(height)
+        , pixels(size_t(width) * size_t(height))
+    { }
+
+    uint32_t& at(int x, int y) { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
+    uint32_t at(int x, int y) const { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
+};
+
+// The stage's own form: loads fastest, no loss.
+std::string packed(const Picture& picture);
+
+// For pictures that other programs read too.
+std::string png(const Picture& picture);
+
+// For large pictures without transparent parts: a tenth of the size; quality 0 to 100.
+std::string webp(const Picture& picture, float quality);
+
+}

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "tools/pack/Packer.h"
+
+#include <optional>
+
+namespace pack {
+
+struct Size {
+    float width = 0, height = 0;
+};
+
+// One entry of a list of drawings: what it is called, how large it is and how it is drawn.
+struct Recipe {
+    std::string name;
+    Size size; // width 0: as wide as the drawing's own proportions make it
+    std::string text;
+    std::string where; // "file:line", to begin a message with
+};
+
+// Reads a list of recipes, which content/README.md describes. Null after reporting a fault.
+std::optional<std::vector<Recipe>> recipes(Job& job, const std::string& file);
+
+}

@@ -1,0 +1,143 @@
+#include "tools/pack/Sheets.h"
+
+#include "tools/pack/Drawings.h"
+#include "tools/pack/Layout.h"
+
+#include <algorithm>
+
+namespace pack {
+
+// The folder for artwork of 1.6 pixels to a point.
+static const std::string artwork = "768x1280/";
+
+namespace {
+
+struct Frame {
+    std::string name;
+    Picture picture; // cropped to what is not transparent
+    int width, height, left, top; // uncropped size, and where the cropped part lies in it
+};
+
+}
+
+static Frame crop(const std::string& name, const Picture& whole)
+{
+    int left = whole.width, top = whole.height, right = 0, bottom = 0;
+    for (int y = 0; y < whole.height; y++) {
+        for (int x = 0; x < whole.width; x++) {
+            if (whole.at(x, y) == 0)
+                continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y + 1);
+        }
+    }
+    // An empty frame keeps one transparent pixel.
+    if (right == 0)
+        left = top = 0, right = bottom = 1;
+    Frame frame { name, Picture(right - left, bottom - top), whole.width, whole.height, left, top };
+    for (int y = top; y < bottom; y++)
+        std::copy_n(&whole.pixels[size_t(y * whole.width + left)], right - left, &frame.picture.at(0, y - top));
+    return frame;
+}
+
+static std::string propertyList(
+    const std::string& texture, const std::vector<Frame>& frames, const std::vector<Box>& boxes)
+{
+    std::string out
+        = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\"><dict>\n<key>texture</key><string>"
+        + texture + "</string>\n<key>frames</key><dict>\n";
+    for (size_t i = 0; i < frames.size(); i++) {
+        const Frame& frame = frames[i];
+        out += "<key>" + frame.name + "</key><dict>";
+        for (auto [key, value] :
+            { std::pair("x", boxes[i].x), { "y", boxes[i].y }, { "w", boxes[i].width }, { "h", boxes[i].height },
+                { "width", frame.width }, { "height", frame.height }, { "left", frame.left }, { "top", frame.top } })
+            out += "<key>" + std::string(key) + "</key><integer>" + std::to_string(value) + "</integer>";
+        out += "<key>turned</key><false/></dict>\n";
+    }
+    return out + "</dict></dict></plist>\n";
+}
+
+static bool makeSheet(Job& job, const std::string& list, const std::string& name)
+{
+    auto drawn = recipes(job, list);
+    if (!drawn)
+        return false;
+    Drawings drawings(job);
+    std::vector<Frame> frames;
+    // Frames that look alike, as the same symbol in several card themes, share their pixels.
+    std::map<std::vector<uint32_t>, size_t> known;
+    std::vector<Box> shared;
+    std::vector<size_t> place;
+    bool sound = true;
+    for (const Recipe& recipe : *drawn) {
+        auto picture = drawings.draw(recipe);
+        if (!picture) {
+            sound = false;
+            continue;
+        }
+        Frame frame = crop(recipe.name, *picture);
+        auto [same, fresh] = known.try_emplace(frame.picture.pixels, shared.size());
+        if (fresh || shared[same->second].width != frame.picture.width) {
+            same->second = shared.size();
+            shared.push_back({ 0, 0, frame.picture.width, frame.picture.height });
+        }
+        place.push_back(same->second);
+        frames.push_back(std::move(frame));
+    }
+    if (!sound)
+        return false;
+
+    Box area = layOut(shared);
+    if (!area.width)
+        return job.fail(list + ": too much for one sheet");
+    Picture texture(area.width, area.height);
+    std::vector<Box> boxes;
+    for (size_t i = 0; i < frames.size(); i++) {
+        Box box = shared[place[i]];
+        for (int y = 0; y < box.height; y++)
+            std::copy_n(&frames[i].picture.pixels[size_t(y * box.width)], box.width, &texture.at(box.x, box.y + y));
+        boxes.push_back(box);
+    }
+    std::string file = name.substr(name.rfind('/') + 1) + ".pvr.ccz";
+    return job.write(artwork + name + ".pvr.ccz", packed(texture))
+        && job.write(artwork + name + ".plist", propertyList(file, frames, boxes));
+}
+
+static bool makePicture(Job& job, const Recipe& recipe)
+{
+    auto picture = Drawings(job).draw(recipe);
+    if (!picture)
+        return false;
+    bool opaque = std::ranges::all_of(picture->pixels, [](uint32_t pixel) { return pixel >> 24 == 255; });
+    return job.write(artwork + recipe.name, opaque ? webp(*picture, 88) : packed(*picture));
+}
+
+void addSheets(Packer& packer)
+{
+    Job reader(packer);
+    std::map<std::string, std::string> names;
+    auto read = [&](const std::string& list) {
+        auto found = recipes(reader, list).value_or(std::vector<Recipe> {});
+        for (const Recipe& recipe : found) {
+            auto [first, fresh] = names.try_emplace(recipe.name, recipe.where);
+            if (!fresh)
+                packer.fail(recipe.where + ": '" + recipe.name + "' is already drawn at " + first->second);
+        }
+        return found;
+    };
+    for (const std::string& list : packer.list("sheets", ".txt")) {
+        read(list);
+        std::string name = list.substr(7, list.size() - 11);
+        packer.add("sheets/" + name, [=](Job& job) { return makeSheet(job, list, name); });
+    }
+    for (const std::string& list : packer.list("pictures", ".txt"))
+        for (const Recipe& recipe : read(list))
+            packer.add(
+                "pictures/" + recipe.name, [=](Job& job) { return makePicture(job, recipe); },
+                recipe.text + std::to_string(recipe.size.width) + "x" + std::to_string(recipe.size.height));
+}
+
+}

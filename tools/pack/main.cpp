@@ -1,0 +1,25 @@
+// Turns the sources in content/ into the resource files that the game reads.
+
+#include "tools/pack/Sheets.h"
+
+#include <chrono>
+#include <cstdio>
+
+int main(int count, char** arguments)
+{
+    if (count < 3) {
+        std::fprintf(
+            stderr, "usage: pack CONTENT OUT [WORD]    with a word, only the jobs that have it in their name\n");
+        return 2;
+    }
+    auto start = std::chrono::steady_clock::now();
+    pack::Packer packer(arguments[1], arguments[2]);
+
+    // Each kind of content adds its jobs here.
+    pack::addSheets(packer);
+
+    bool sound = packer.run(count > 3 ? arguments[3] : "");
+    std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;
+    std::printf("packed: %d jobs in %.1f s\n", packer.done(), took.count());
+    return sound ? 0 : 1;
+}
