@@ -1,0 +1,136 @@
+#pragma once
+
+#include "framework/core/QVCoder.h"
+
+#include <functional>
+#include <string>
+#include <type_traits>
+
+namespace quorvane {
+
+// What a member holds: itself, or the plain value that a masked counter names.
+template <class T> struct PlainType {
+    using Type = T;
+};
+template <class T>
+requires requires { typename T::Plain; }
+struct PlainType<T> {
+    using Type = typename T::Plain;
+};
+template <class T> using Plain = typename PlainType<T>::Type;
+
+// Carries a record's fields into a coder or out of it: f(key, member, value when a save lacks the key). They are
+// written, and read, in the order of the calls.
+class Fields {
+public:
+    using Key = std::string_view;
+    enum Direction { Writing, Reading };
+    // What an empty saved collection does on reading: it leaves the record's own as it is, or empties it too.
+    enum IfEmpty { Keep, Replace };
+
+    Fields(QVCoder* coder, Direction direction)
+        : m_coder(coder)
+        , m_direction(direction)
+    { }
+
+    // For what a record does besides, such as mending old saves.
+    bool reading() const { return m_direction == Reading; }
+    bool writing() const { return m_direction == Writing; }
+    QVCoder* coder() const { return m_coder; }
+
+    // Bools, whole numbers, enumerations, floats, doubles, std::string, masked counters.
+    template <class T> void operator()(Key key, T& member, std::type_identity_t<Plain<T>> missing)
+    {
+        if constexpr (std::is_enum_v<T> || (std::is_integral_v<T> && !std::is_same_v<T, bool>)) {
+            using Number = std::conditional_t<(sizeof(T) > sizeof(int)), long long, int>;
+            auto number = Number(member);
+            carry(key, number, Number(missing));
+            member = T(number);
+        } else {
+            Plain<T> value = member;
+            carry(key, value, missing);
+            if (reading())
+                member = value;
+        }
+    }
+
+    // A text that may be null: then it is not written, and one that a save lacks leaves the member as it is.
+    void operator()(Key key, stage::Ref<stage::Text>& text);
+
+    // A record of its own; likewise.
+    template <class T> void operator()(Key key, stage::Ref<T>& record)
+    {
+        if (writing())
+            m_coder->encodeObjectForKey(record, key);
+        else if (auto* saved = m_coder->decodeObjectForKey(key))
+            record = restored<T>(saved);
+    }
+
+    // Records in their order: f.records<LevelIndexData>("PlayedLevelArray", playedLevels).
+    template <class T> void records(Key key, stage::Ref<stage::Array>& list, IfEmpty ifEmpty = Keep)
+    {
+        if (writing())
+            return m_coder->encodeArrayForKey(list, key);
+        auto* saved = m_coder->decodeArrayForKey(key);
+        if (!saved || (saved->isEmpty() && ifEmpty == Keep))
+            return;
+        list = stage::Array::create();
+        for (auto& coder : stage::each<QVCoder>(saved))
+            list->add(restored<T>(coder));
+    }
+
+    // Records by id. Int keys come back as texts, so each record is filed anew under what `id`, its getter or member,
+    // answers: f.records<FishData>("AllFishDic", fish, &FishData::getFishID).
+    template <class T, class Id>
+    void records(Key key, stage::Ref<stage::Dictionary>& byId, Id id, IfEmpty ifEmpty = Keep)
+    {
+        file<T>(key, byId, ifEmpty, [&](const std::string&, T* record) {
+            using Found = std::remove_cvref_t<std::invoke_result_t<Id, T*>>;
+            if constexpr (std::is_enum_v<Found>)
+                byId->set(int(std::invoke(id, record)), record);
+            else
+                byId->set(std::invoke(id, record), record);
+        });
+    }
+
+    // Records by text, which keep their keys.
+    template <class T> void recordsByText(Key key, stage::Ref<stage::Dictionary>& byText, IfEmpty ifEmpty = Keep)
+    {
+        file<T>(key, byText, ifEmpty, [&](const std::string& text, T* record) { byText->set(text, record); });
+    }
+
+private:
+    template <class T> static T* restored(QVCoder* saved)
+    {
+        T* record = T::create();
+        record->initWithCoder(saved);
+        return record;
+    }
+
+    template <class T, class Store>
+    void file(Key key, stage::Ref<stage::Dictionary>& records, IfEmpty ifEmpty, Store store)
+    {
+        if (writing())
+            return m_coder->encodeDictionaryForKey(records, key);
+        auto* saved = m_coder->decodeDictionaryForKey(key);
+        if (!saved || (saved->isEmpty() && ifEmpty == Keep))
+            return;
+        records = stage::Dictionary::create();
+        for (const auto& entry : *saved) {
+            if (auto* coder = stage::as<QVCoder>(entry.value.get()))
+                store(entry.text, restored<T>(coder));
+        }
+    }
+
+    void carry(Key key, bool& value, bool missing);
+    void carry(Key key, int& value, int missing);
+    void carry(Key key, long long& value, long long missing);
+    void carry(Key key, float& value, float missing);
+    void carry(Key key, double& value, double missing);
+    void carry(Key key, std::string& value, const std::string& missing);
+
+    QVCoder* m_coder;
+    Direction m_direction;
+};
+
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "stage/base/Object.h"
+
+#include <string>
+
+namespace quorvane {
+
+// What a getter answers: the value, or a plain pointer to an object that the record owns.
+template <class T> struct ShownAs {
+    using Type = T;
+};
+template <class T> struct ShownAs<stage::Ref<T>> {
+    using Type = T*;
+};
+template <> struct ShownAs<std::string> {
+    using Type = const std::string&;
+};
+template <class T> using Shown = typename ShownAs<T>::Type;
+
+}
+
+// clang-format off
+
+// A member with the getter and the setter that only read and write it, in one line with its first value:
+//
+//     PROPERTY(int, VideoCount, videoCount) = 0;      // int videoCount = 0, getVideoCount(), setVideoCount(int)
+//     READ_PROPERTY(double, FeedTime, feedTime) = 0;  // the same without a setter
+//
+// What follows in the class is private again.
+#define PROPERTY(type, Name, member) \
+public: \
+    virtual void set##Name(quorvane::Shown<type> value) { member = value; } \
+    READ_PROPERTY(type, Name, member)
+
+#define READ_PROPERTY(type, Name, member) \
+public: \
+    virtual quorvane::Shown<type> get##Name() const { return member; } \
+private: \
+    type member

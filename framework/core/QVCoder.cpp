@@ -1,0 +1,197 @@
+#include "framework/core/QVCoder.h"
+
+#include "framework/core/QVNull.h"
+#include "framework/core/QVNumber.h"
+#include "stage/base/Values.h"
+
+using namespace stage;
+
+namespace quorvane {
+
+static constexpr char ClassKey[] = "CodingClass";
+static constexpr char ClassName[] = "QVCoder";
+static constexpr char ValueKey[] = "CodingValue";
+
+QVCoder::QVCoder(Dictionary* values)
+    : m_values(values ? values : Dictionary::create())
+{ }
+
+void QVCoder::encodeIntForKey(int value, Key key) { m_values->set(key, QVNumber::create(value)); }
+void QVCoder::encodeInt64ForKey(long long value, Key key) { m_values->set(key, QVNumber::create(value)); }
+void QVCoder::encodeFloatForKey(float value, Key key) { m_values->set(key, QVNumber::create(value)); }
+void QVCoder::encodeDoubleForKey(double value, Key key) { m_values->set(key, QVNumber::create(value)); }
+void QVCoder::encodeBoolForKey(bool value, Key key) { m_values->set(key, QVNumber::create(value)); }
+void QVCoder::encodeStringForKey(Text* text, Key key) { m_values->set(key, text); }
+void QVCoder::encodeObjectForKey(QVCoding* object, Key key) { m_values->set(key, getObjectDictionary(object)); }
+void QVCoder::encodeArrayForKey(const Array* array, Key key) { encodeArrayForKeyTo(array, key, m_values); }
+void QVCoder::encodeDictionaryForKey(const Dictionary* dictionary, Key key)
+{
+    encodeDictionaryForKeyTo(dictionary, key, m_values);
+}
+
+void QVCoder::encodeDictionaryForKeyTo(const Dictionary* dictionary, Key key, Dictionary* target)
+{
+    if (target)
+        target->set(key, getEncodeDictionary(dictionary));
+}
+
+void QVCoder::encodeArrayForKeyTo(const Array* array, Key key, Dictionary* target)
+{
+    if (target)
+        target->set(key, getEncodeArray(array));
+}
+
+void QVCoder::encodeArrayToArray(const Array* array, Array* target)
+{
+    if (array && target)
+        target->add(getEncodeArray(array));
+}
+
+void QVCoder::encodeDictionaryToArray(const Dictionary* dictionary, Array* target)
+{
+    if (dictionary && target)
+        target->add(getEncodeDictionary(dictionary));
+}
+
+int QVCoder::decodeIntForKey(Key key, int fallback) const
+{
+    auto* number = m_values->get<QVNumber>(key);
+    return number ? number->intValue() : fallback;
+}
+
+long long QVCoder::decodeInt64ForKey(Key key, long long fallback) const
+{
+    auto* number = m_values->get<QVNumber>(key);
+    return number ? number->int64Value() : fallback;
+}
+
+float QVCoder::decodeFloatForKey(Key key, float fallback) const
+{
+    auto* number = m_values->get<QVNumber>(key);
+    return number ? number->floatValue() : fallback;
+}
+
+double QVCoder::decodeDoubleForKey(Key key, double fallback) const
+{
+    auto* number = m_values->get<QVNumber>(key);
+    return number ? number->doubleValue() : fallback;
+}
+
+bool QVCoder::decodeBoolForKey(Key key, bool fallback) const
+{
+    auto* number = m_values->get<QVNumber>(key);
+    return number ? number->boolValue() : fallback;
+}
+
+Text* QVCoder::decodeStringForKey(Key key, Text* fallback) const
+{
+    auto* text = m_values->get<Text>(key);
+    return text ? text : fallback;
+}
+
+Dictionary* QVCoder::decodeDictionaryForKey(Key key, Dictionary* fallback) const
+{
+    auto* dictionary = m_values->get<Dictionary>(key);
+    return dictionary ? dictionary : fallback;
+}
+
+Array* QVCoder::decodeArrayForKey(Key key, Array* fallback) const
+{
+    auto* array = m_values->get<Array>(key);
+    return array ? array : fallback;
+}
+
+static Object* archivable(Object* value)
+{
+    if (as<QVNumber>(value) || as<Text>(value) || as<QVNull>(value))
+        return value;
+    if (auto* array = as<Array>(value))
+        return QVCoder::getEncodeArray(array);
+    if (auto* dictionary = as<Dictionary>(value))
+        return QVCoder::getEncodeDictionary(dictionary);
+    if (auto* number = as<IntValue>(value))
+        return QVNumber::create(number->get());
+    if (auto* number = as<FloatValue>(value))
+        return QVNumber::create(number->get());
+    if (auto* flag = as<BoolValue>(value))
+        return QVNumber::create(flag->get());
+    return QVCoder::getObjectDictionary(as<QVCoding>(value));
+}
+
+Dictionary* QVCoder::getEncodeDictionary(const Dictionary* dictionary)
+{
+    if (!dictionary)
+        return nullptr;
+    auto* encoded = Dictionary::create();
+    bool byInt = dictionary->keys() == Dictionary::Keys::Int;
+    for (const auto& entry : *dictionary)
+        encoded->set(byInt ? std::to_string(entry.number) : entry.text, archivable(entry.value));
+    return encoded;
+}
+
+Array* QVCoder::getEncodeArray(const Array* array)
+{
+    if (!array)
+        return nullptr;
+    auto* encoded = Array::create();
+    for (const auto& item : *array) {
+        if (auto* value = archivable(item))
+            encoded->add(value);
+    }
+    return encoded;
+}
+
+Dictionary* QVCoder::getObjectDictionary(QVCoding* object)
+{
+    if (!object)
+        return nullptr;
+    auto* coder = create();
+    object->encodeWithCoder(coder);
+    auto* tagged = Dictionary::create();
+    tagged->set(ClassKey, Text::create(ClassName));
+    tagged->set(ValueKey, coder->m_values);
+    return tagged;
+}
+
+static Object* restored(Object* value)
+{
+    if (auto* array = as<Array>(value))
+        return QVCoder::getDecodeArray(array);
+    auto* dictionary = as<Dictionary>(value);
+    if (!dictionary)
+        return value;
+    auto* name = dictionary->get<Text>(ClassKey);
+    auto* values = dictionary->get<Dictionary>(ValueKey);
+    if (name && values && name->str() == ClassName)
+        return QVCoder::getDecodeObject(values);
+    return QVCoder::getDecodeDictionary(dictionary);
+}
+
+Dictionary* QVCoder::getDecodeDictionary(const Dictionary* dictionary)
+{
+    if (!dictionary)
+        return nullptr;
+    auto* decoded = Dictionary::create();
+    if (dictionary->keys() == Dictionary::Keys::Text) {
+        for (const auto& entry : *dictionary)
+            decoded->set(entry.text, restored(entry.value));
+    }
+    return decoded;
+}
+
+Array* QVCoder::getDecodeArray(const Array* array)
+{
+    if (!array)
+        return nullptr;
+    auto* decoded = Array::create();
+    for (const auto& item : *array)
+        decoded->add(restored(item));
+    return decoded;
+}
+
+QVCoder* QVCoder::getDecodeObject(const Dictionary* dictionary)
+{
+    return dictionary ? create(getDecodeDictionary(dictionary)) : nullptr;
+}
+
+}

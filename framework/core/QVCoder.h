@@ -1,0 +1,62 @@
+#pragma once
+
+#include "framework/core/QVCoding.h"
+#include "stage/base/Dictionary.h"
+#include "stage/base/Text.h"
+
+#include <string_view>
+
+namespace quorvane {
+
+// Values by key, kept in the one form that an archive can hold: texts, QVNumber, QVNull, arrays, dictionaries by text.
+// A nested object becomes {"CodingClass": "QVCoder", "CodingValue": {its values}} and comes back as a coder.
+class QVCoder : public stage::Object {
+public:
+    using Key = std::string_view;
+
+    static QVCoder* create(stage::Dictionary* values = nullptr) { return stage::pooled(new QVCoder(values)); }
+    explicit QVCoder(stage::Dictionary* values = nullptr);
+
+    stage::Dictionary* getEncodeDic() const { return m_values; }
+
+    void encodeIntForKey(int value, Key key);
+    void encodeInt64ForKey(long long value, Key key);
+    void encodeFloatForKey(float value, Key key);
+    void encodeDoubleForKey(double value, Key key);
+    void encodeBoolForKey(bool value, Key key);
+    // Null stores nothing, here and below.
+    void encodeStringForKey(stage::Text* text, Key key);
+    void encodeDictionaryForKey(const stage::Dictionary* dictionary, Key key);
+    void encodeArrayForKey(const stage::Array* array, Key key);
+    void encodeObjectForKey(QVCoding* object, Key key);
+    static void encodeDictionaryForKeyTo(const stage::Dictionary* dictionary, Key key, stage::Dictionary* target);
+    static void encodeArrayForKeyTo(const stage::Array* array, Key key, stage::Dictionary* target);
+    static void encodeArrayToArray(const stage::Array* array, stage::Array* target);
+    static void encodeDictionaryToArray(const stage::Dictionary* dictionary, stage::Array* target);
+
+    // The fallback answers for a missing key and for a value of another kind.
+    int decodeIntForKey(Key key, int fallback = 0) const;
+    long long decodeInt64ForKey(Key key, long long fallback = 0) const;
+    float decodeFloatForKey(Key key, float fallback = 0) const;
+    double decodeDoubleForKey(Key key, double fallback = 0) const;
+    bool decodeBoolForKey(Key key, bool fallback = false) const;
+    stage::Text* decodeStringForKey(Key key, stage::Text* fallback = nullptr) const;
+    stage::Dictionary* decodeDictionaryForKey(Key key, stage::Dictionary* fallback = nullptr) const;
+    stage::Array* decodeArrayForKey(Key key, stage::Array* fallback = nullptr) const;
+    QVCoder* decodeObjectForKey(Key key) const { return m_values->get<QVCoder>(key); }
+
+    // To the archivable form. Int keys become decimal texts; what has no form is left out. Null gives null.
+    static stage::Dictionary* getEncodeDictionary(const stage::Dictionary* dictionary);
+    static stage::Array* getEncodeArray(const stage::Array* array);
+    static stage::Dictionary* getObjectDictionary(QVCoding* object);
+
+    // And back: nested objects become coders, text keys stay texts.
+    static stage::Dictionary* getDecodeDictionary(const stage::Dictionary* dictionary);
+    static stage::Array* getDecodeArray(const stage::Array* array);
+    static QVCoder* getDecodeObject(const stage::Dictionary* dictionary);
+
+private:
+    stage::Ref<stage::Dictionary> m_values;
+};
+
+}

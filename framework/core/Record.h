@@ -1,0 +1,26 @@
+#pragma once
+
+#include "framework/core/QVCoding.h"
+
+namespace quorvane {
+
+class Fields;
+
+// A saved record that lists its fields once, for writing and for reading. What a fresh install starts with are the
+// members' initialisers.
+//
+//     void FeedFishData::fields(Fields& f)
+//     {
+//         f("FeedTime", feedTime, 0.0);
+//         f("VideoCount", videoCount, 0);
+//     }
+class Record : public QVCoding {
+public:
+    void encodeWithCoder(QVCoder* coder) override;
+    void initWithCoder(QVCoder* coder) override;
+
+protected:
+    virtual void fields(Fields& f) = 0;
+};
+
+}
