@@ -1,6 +1,7 @@
 // Turns the sources in content/ into the resource files that the game reads.
 
 #include "tools/pack/Sheets.h"
+#include "tools/pack/Sounds.h"
 
 #include <chrono>
 #include <cstdio>
@@ -17,6 +18,7 @@ int main(int count, char** arguments)
 
     // Each kind of content adds its jobs here.
     pack::addSheets(packer);
+    pack::addSounds(packer);
 
     bool sound = packer.run(count > 3 ? arguments[3] : "");
     std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;

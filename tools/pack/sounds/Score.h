@@ -1,9 +1,8 @@
 #pragma once
 
-#include <filesystem>
-#include <map>
-#include <string>
-#include <vector>
+#include "tools/pack/Packer.h"
+
+#include <optional>
 
 namespace pack {
 
@@ -27,8 +26,12 @@ struct Instrument {
     float ring = 0.6f; // seconds until C5 has died away; higher notes die sooner
     float release = 0; // seconds; above 0 the note is held for its written length instead of dying away
     float place = 0; // -1 left to 1 right
-    float slideFrom = 1, slideTo = 1, slideTime = 0; // pitch ratios, seconds
-    float wobbleDepth = 0, wobbleRate = 5; // semitones, times a second
+    struct {
+        float from = 1, to = 1, time = 0; // pitch ratios, seconds
+    } slide;
+    struct {
+        float depth = 0, rate = 1; // semitones, times a second
+    } wobble;
     std::vector<Tone> tones;
     std::vector<Breath> breaths;
 };
@@ -49,12 +52,13 @@ struct Sound {
     std::vector<Note> notes;
 };
 
-struct Orchestra {
+// One text of content/sounds/, whose README.md describes it, with the instruments that its notes point to.
+struct Score {
     std::map<std::string, Instrument> instruments;
     std::vector<Sound> sounds;
 };
 
-// Reads instruments.txt and every other text of the folder. Mistakes are named with file and line.
-Orchestra readScores(const std::filesystem::path& folder, std::vector<std::string>& mistakes);
+// Null after reporting every mistake with its line.
+std::optional<Score> readScore(Job& job, const std::string& file);
 
-} // namespace pack
+}

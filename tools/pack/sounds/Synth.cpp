@@ -1,4 +1,4 @@
-#include "Synth.h"
+#include "tools/pack/sounds/Synth.h"
 
 #include <algorithm>
 #include <array>
@@ -9,273 +9,266 @@ namespace pack {
 
 namespace {
 
-    constexpr float usualLoudness = -13; // leaves room for several sounds and the music at once
-    constexpr float highestPeak = 0.7f;
-    constexpr float pi = std::numbers::pi_v<float>;
-    constexpr size_t chunk = 32; // samples between two looks at pitch
+constexpr float usualLoudness = -13; // leaves room for several sounds and the music at once
+constexpr float highestPeak = 0.7f;
+constexpr float pi = std::numbers::pi_v<float>;
+constexpr size_t chunk = 32; // samples between two looks at pitch
 
-    // Where notes are written to: a line that grows, or a ring of fixed length.
-    class Tape {
-    public:
-        explicit Tape(size_t ring)
-            : ring_(ring)
-            , wave(2 * ring)
-        {
-        }
+// Where notes are written to: a line that grows, or a ring of fixed length.
+class Tape {
+public:
+    explicit Tape(size_t ring)
+        : length(ring)
+        , wave(2 * ring)
+    { }
 
-        void add(size_t at, float left, float right)
-        {
-            if (ring_)
-                at %= ring_;
-            else if (2 * at >= wave.size())
-                wave.resize(2 * at + 2 * sampleRate);
-            wave[2 * at] += left;
-            wave[2 * at + 1] += right;
-        }
+    void add(size_t at, float left, float right)
+    {
+        if (length)
+            at %= length;
+        else if (2 * at >= wave.size())
+            wave.resize(2 * at + 2 * sampleRate);
+        wave[2 * at] += left;
+        wave[2 * at + 1] += right;
+    }
 
-    private:
-        size_t ring_;
+private:
+    size_t length;
 
-    public:
-        Wave wave;
+public:
+    Wave wave;
+};
+
+// A band of noise whose middle can move; equally loud whatever its width. Two filters in a row, or it hisses.
+class Band {
+public:
+    explicit Band(uint32_t seed)
+        : seed(seed * 2654435761u + 1)
+    { }
+
+    void tune(float middle, float octaves)
+    {
+        middle = std::clamp(middle, 20.0f, 0.45f * sampleRate);
+        damp = std::pow(2.0f, octaves / 2) - std::pow(2.0f, -octaves / 2);
+        g = std::tan(pi * middle / sampleRate);
+        scale = 1 / (1 + g * (g + damp));
+        gain = std::sqrt(6 * sampleRate / (pi * middle * damp));
+    }
+
+    float next()
+    {
+        seed ^= seed << 13, seed ^= seed >> 17, seed ^= seed << 5;
+        return gain * pass(stages[1], pass(stages[0], static_cast<float>(seed) / 2147483648.0f - 1));
+    }
+
+private:
+    struct Stage {
+        float band = 0, low = 0;
     };
 
-    // A band of noise whose middle can move; equally loud whatever its width. Two filters in a row, or it hisses.
-    class Band {
-    public:
-        explicit Band(uint32_t seed)
-            : seed_(seed * 2654435761u + 1)
-        {
+    float pass(Stage& stage, float in) const
+    {
+        float band = scale * (g * (in - stage.low) + stage.band);
+        float low = stage.low + g * band;
+        stage.band = 2 * band - stage.band;
+        stage.low = 2 * low - stage.low;
+        return damp * band;
+    }
+
+    uint32_t seed;
+    float g = 0, damp = 1, scale = 1, gain = 1;
+    std::array<Stage, 2> stages;
+};
+
+class Player {
+public:
+    Player(const Note& note, uint32_t seed, Tape& tape)
+        : note(note)
+        , instrument(*note.instrument)
+        , seed(seed)
+        , tape(tape)
+        , start(std::lround(note.start * sampleRate))
+        , left(note.level * std::cos(pi / 4 * (1 + instrument.place)))
+        , right(note.level * std::sin(pi / 4 * (1 + instrument.place)))
+    { }
+
+    void play()
+    {
+        for (const Tone& tone : instrument.tones)
+            sing(tone);
+        for (const Breath& breath : instrument.breaths)
+            breathe(breath);
+    }
+
+private:
+    float pitch(float time) const
+    {
+        float way = std::min(time / note.length, 1.0f);
+        float pitch = note.pitch * std::pow(note.toPitch / note.pitch, way);
+        if (instrument.slide.time > 0) {
+            float slid = std::min(time / instrument.slide.time, 1.0f);
+            pitch *= instrument.slide.from * std::pow(instrument.slide.to / instrument.slide.from, slid);
         }
+        if (instrument.wobble.depth > 0)
+            pitch *= std::exp2(instrument.wobble.depth / 12 * std::sin(2 * pi * instrument.wobble.rate * time));
+        return pitch;
+    }
 
-        void tune(float middle, float octaves)
-        {
-            middle = std::clamp(middle, 20.0f, 0.45f * sampleRate);
-            damp_ = std::pow(2.0f, octaves / 2) - std::pow(2.0f, -octaves / 2);
-            g_ = std::tan(pi * middle / sampleRate);
-            scale_ = 1 / (1 + g_ * (g_ + damp_));
-            level_ = std::sqrt(6 * sampleRate / (pi * middle * damp_));
-        }
+    // Loudness over time: a soft rise, then a hold with a release, or a long dying away.
+    float shape(float time, float ring) const
+    {
+        float rise = time < instrument.attack ? 0.5f - 0.5f * std::cos(pi * time / instrument.attack) : 1;
+        if (instrument.release <= 0)
+            return rise * std::pow(10.0f, -3 * time / ring);
+        float over = (time - note.length) / instrument.release;
+        return over <= 0 ? rise : over >= 1 ? 0 : rise * (0.5f + 0.5f * std::cos(pi * over));
+    }
 
-        float next()
-        {
-            seed_ ^= seed_ << 13, seed_ ^= seed_ >> 17, seed_ ^= seed_ << 5;
-            return level_ * pass(stages_[1], pass(stages_[0], static_cast<float>(seed_) / 2147483648.0f - 1));
-        }
+    float life(float ring) const { return instrument.release > 0 ? note.length + instrument.release : ring * 1.2f; }
 
-    private:
-        struct Stage {
-            float band = 0, low = 0;
-        };
+    float ringOf(float share) const
+    {
+        return std::max(instrument.ring * share * std::sqrt(std::min(523 / note.pitch, 4.0f)), 0.005f);
+    }
 
-        float pass(Stage& stage, float in) const
-        {
-            float band = scale_ * (g_ * (in - stage.low) + stage.band);
-            float low = stage.low + g_ * band;
-            stage.band = 2 * band - stage.band;
-            stage.low = 2 * low - stage.low;
-            return damp_ * band;
-        }
-
-        uint32_t seed_;
-        float g_ = 0, damp_ = 1, scale_ = 1, level_ = 1;
-        std::array<Stage, 2> stages_;
-    };
-
-    class Player {
-    public:
-        Player(const Note& note, uint32_t seed, Tape& tape)
-            : note_(note)
-            , instrument_(*note.instrument)
-            , seed_(seed)
-            , tape_(tape)
-            , start_(std::lround(note.start * sampleRate))
-            , left_(note.level * std::cos(pi / 4 * (1 + instrument_.place)))
-            , right_(note.level * std::sin(pi / 4 * (1 + instrument_.place)))
-        {
-        }
-
-        void play()
-        {
-            for (const Tone& tone : instrument_.tones)
-                sing(tone);
-            for (const Breath& breath : instrument_.breaths)
-                breathe(breath);
-        }
-
-    private:
-        float pitch(float time) const
-        {
-            float way = std::min(time / note_.length, 1.0f);
-            float pitch = note_.pitch * std::pow(note_.toPitch / note_.pitch, way);
-            if (instrument_.slideTime > 0) {
-                float slid = std::min(time / instrument_.slideTime, 1.0f);
-                pitch *= instrument_.slideFrom * std::pow(instrument_.slideTo / instrument_.slideFrom, slid);
+    template <class Source> void write(float ring, float level, Source source)
+    {
+        auto count = static_cast<size_t>(life(ring) * sampleRate);
+        float now = shape(0, ring);
+        for (size_t at = 0; at < count; at += chunk) {
+            source.tune(pitch(static_cast<float>(at) / sampleRate));
+            float next = shape(static_cast<float>(at + chunk) / sampleRate, ring);
+            for (size_t i = 0; i < chunk; ++i) {
+                float sample = source.next() * level * (now + (next - now) * i / chunk);
+                tape.add(start + at + i, sample * left, sample * right);
             }
-            if (instrument_.wobbleDepth > 0)
-                pitch *= std::exp2(instrument_.wobbleDepth / 12 * std::sin(2 * pi * instrument_.wobbleRate * time));
-            return pitch;
+            now = next;
         }
+    }
 
-        // Loudness over time: a soft rise, then a hold with a release, or a long dying away.
-        float shape(float time, float ring) const
-        {
-            float rise = time < instrument_.attack ? 0.5f - 0.5f * std::cos(pi * time / instrument_.attack) : 1;
-            if (instrument_.release <= 0)
-                return rise * std::pow(10.0f, -3 * time / ring);
-            float over = (time - note_.length) / instrument_.release;
-            return over <= 0 ? rise : over >= 1 ? 0 : rise * (0.5f + 0.5f * std::cos(pi * over));
-        }
-
-        float life(float ring) const
-        {
-            return instrument_.release > 0 ? note_.length + instrument_.release : ring * 1.2f;
-        }
-
-        float ringOf(float share) const
-        {
-            return std::max(instrument_.ring * share * std::sqrt(std::min(523 / note_.pitch, 4.0f)), 0.005f);
-        }
-
-        template <class Source> void write(float ring, float level, Source source)
-        {
-            auto count = static_cast<size_t>(life(ring) * sampleRate);
-            float now = shape(0, ring);
-            for (size_t at = 0; at < count; at += chunk) {
-                source.tune(pitch(static_cast<float>(at) / sampleRate));
-                float next = shape(static_cast<float>(at + chunk) / sampleRate, ring);
-                for (size_t i = 0; i < chunk; ++i) {
-                    float sample = source.next() * level * (now + (next - now) * i / chunk);
-                    tape_.add(start_ + at + i, sample * left_, sample * right_);
-                }
-                now = next;
-            }
-        }
-
-        void sing(const Tone& tone)
-        {
-            struct Sine {
-                float ratio;
-                float x = 1, y = 0; // a point going round the circle
-                float turnX = 1, turnY = 0;
-                void tune(float pitch)
-                {
-                    float angle = 2 * pi * pitch * ratio / sampleRate;
-                    turnX = std::cos(angle), turnY = std::sin(angle);
-                    float drift = 1 / std::hypot(x, y);
-                    x *= drift, y *= drift;
-                }
-                float next()
-                {
-                    float nextX = x * turnX - y * turnY;
-                    y = x * turnY + y * turnX;
-                    x = nextX;
-                    return y;
-                }
-            };
-            if (std::max(note_.pitch, note_.toPitch) * tone.ratio < 0.4f * sampleRate)
-                write(ringOf(tone.ring), tone.level, Sine {tone.ratio});
-        }
-
-        void breathe(const Breath& breath)
-        {
-            struct Air {
-                Band band;
-                const Breath& breath;
-                void tune(float pitch) { band.tune(pitch * breath.ratio, breath.width); }
-                float next() { return band.next(); }
-            };
-            write(ringOf(breath.ring), breath.level, Air {Band(seed_), breath});
-        }
-
-        const Note& note_;
-        const Instrument& instrument_;
-        uint32_t seed_;
-        Tape& tape_;
-        size_t start_;
-        float left_, right_;
-    };
-
-    // A small tiled room: eight delays that feed each other, the high notes dying first.
-    class Room {
-    public:
-        void hear(float left, float right, float& outLeft, float& outRight)
-        {
-            std::array<float, 8> heard;
-            float sum = 0;
-            for (size_t i = 0; i < lines_.size(); ++i) {
-                Line& line = lines_[i];
-                line.soft += 0.45f * (line.samples[line.at] - line.soft);
-                heard[i] = line.soft;
-                sum += line.soft;
-            }
-            outLeft = outRight = 0;
-            for (size_t i = 0; i < lines_.size(); ++i) {
-                Line& line = lines_[i];
-                (i % 2 ? outRight : outLeft) += heard[i] * (i % 4 < 2 ? 1 : -1);
-                line.samples[line.at] = (i % 2 ? right : left) + 0.84f * (heard[i] - sum / 4);
-                line.at = (line.at + 1) % line.samples.size();
-            }
-        }
-
-    private:
-        struct Line {
-            explicit Line(size_t length)
-                : samples(length)
+    void sing(const Tone& tone)
+    {
+        struct Sine {
+            float ratio;
+            float x = 1, y = 0; // a point going round the circle
+            float turnX = 1, turnY = 0;
+            void tune(float pitch)
             {
+                float angle = 2 * pi * pitch * ratio / sampleRate;
+                turnX = std::cos(angle), turnY = std::sin(angle);
+                float drift = 1 / std::hypot(x, y);
+                x *= drift, y *= drift;
             }
-            std::vector<float> samples;
-            size_t at = 0;
-            float soft = 0;
+            float next()
+            {
+                float nextX = x * turnX - y * turnY;
+                y = x * turnY + y * turnX;
+                x = nextX;
+                return y;
+            }
         };
-        std::array<Line, 8> lines_ {
-            Line(1193), Line(1319), Line(1493), Line(1607), Line(1789), Line(1949), Line(2137), Line(2311)};
-    };
-
-    void addRoom(Wave& wave, const Sound& sound)
-    {
-        if (!sound.loop)
-            wave.resize(wave.size() + static_cast<size_t>(sound.room > 0 ? sampleRate * 1.5f : 0) * 2);
-        Room room;
-        Wave echo(wave.size());
-        for (int pass = sound.loop ? 0 : 1; pass < 2; ++pass) // a loop is entered with its own end still in the air
-            for (size_t i = 0; i < wave.size(); i += 2)
-                room.hear(wave[i], wave[i + 1], echo[i], echo[i + 1]);
-        for (size_t i = 0; i < wave.size(); ++i)
-            wave[i] += echo[i] * sound.room;
+        if (std::max(note.pitch, note.toPitch) * tone.ratio < 0.4f * sampleRate)
+            write(ringOf(tone.ring), tone.level, Sine { tone.ratio });
     }
 
-    // Cuts the end that nobody hears and lets the rest close softly.
-    void trim(Wave& wave)
+    void breathe(const Breath& breath)
     {
-        size_t end = wave.size();
-        while (end > 0 && std::abs(wave[end - 1]) < 0.0006f)
-            --end;
-        wave.resize((end + 1) / 2 * 2);
-        size_t fade = std::min<size_t>(wave.size() / 2, sampleRate / 100);
-        for (size_t i = 0; i < 2 * fade; ++i)
-            wave[wave.size() - 1 - i] *= static_cast<float>(i / 2) / fade;
+        struct Air {
+            Band band;
+            const Breath& breath;
+            void tune(float pitch) { band.tune(pitch * breath.ratio, breath.width); }
+            float next() { return band.next(); }
+        };
+        write(ringOf(breath.ring), breath.level, Air { Band(seed), breath });
     }
 
-    struct Filter {
-        float b0, b1, b2, a1, a2;
-        float x1 = 0, x2 = 0, y1 = 0, y2 = 0;
-        float next(float x)
-        {
-            float y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
-            x2 = x1, x1 = x, y2 = y1, y1 = y;
-            return y;
+    const Note& note;
+    const Instrument& instrument;
+    uint32_t seed;
+    Tape& tape;
+    size_t start;
+    float left, right;
+};
+
+// A small tiled room: eight delays that feed each other, the high notes dying first.
+class Room {
+public:
+    void hear(float left, float right, float& outLeft, float& outRight)
+    {
+        std::array<float, 8> heard;
+        float sum = 0;
+        for (size_t i = 0; i < lines.size(); ++i) {
+            Line& line = lines[i];
+            line.soft += 0.45f * (line.samples[line.at] - line.soft);
+            heard[i] = line.soft;
+            sum += line.soft;
         }
-    };
+        outLeft = outRight = 0;
+        for (size_t i = 0; i < lines.size(); ++i) {
+            Line& line = lines[i];
+            (i % 2 ? outRight : outLeft) += heard[i] * (i % 4 < 2 ? 1 : -1);
+            line.samples[line.at] = (i % 2 ? right : left) + 0.84f * (heard[i] - sum / 4);
+            line.at = (line.at + 1) % line.samples.size();
+        }
+    }
 
-} // namespace
+private:
+    struct Line {
+        explicit Line(size_t length)
+            : samples(length)
+        { }
+        std::vector<float> samples;
+        size_t at = 0;
+        float soft = 0;
+    };
+    std::array<Line, 8> lines { Line(1193), Line(1319), Line(1493), Line(1607), Line(1789), Line(1949), Line(2137),
+        Line(2311) };
+};
+
+void addRoom(Wave& wave, const Sound& sound)
+{
+    if (!sound.loop)
+        wave.resize(wave.size() + static_cast<size_t>(sound.room > 0 ? sampleRate * 1.5f : 0) * 2);
+    Room room;
+    Wave echo(wave.size());
+    for (int pass = sound.loop ? 0 : 1; pass < 2; ++pass) // a loop is entered with its own end still in the air
+        for (size_t i = 0; i < wave.size(); i += 2)
+            room.hear(wave[i], wave[i + 1], echo[i], echo[i + 1]);
+    for (size_t i = 0; i < wave.size(); ++i)
+        wave[i] += echo[i] * sound.room;
+}
+
+// Cuts the end that nobody hears and lets the rest close softly.
+void trim(Wave& wave)
+{
+    size_t end = wave.size();
+    while (end > 0 && std::abs(wave[end - 1]) < 0.0006f)
+        --end;
+    wave.resize((end + 1) / 2 * 2);
+    size_t fade = std::min<size_t>(wave.size() / 2, sampleRate / 100);
+    for (size_t i = 0; i < 2 * fade; ++i)
+        wave[wave.size() - 1 - i] *= static_cast<float>(i / 2) / fade;
+}
+
+struct Filter {
+    float b0, b1, b2, a1, a2;
+    float x1 = 0, x2 = 0, y1 = 0, y2 = 0;
+    float next(float x)
+    {
+        float y = b0 * x + b1 * x1 + b2 * x2 - a1 * y1 - a2 * y2;
+        x2 = x1, x1 = x, y2 = y1, y1 = y;
+        return y;
+    }
+};
+
+}
 
 float loudness(const Wave& wave)
 {
     // The ear's weighting of broadcast loudness (ITU-R BS.1770), coefficients for 44100 Hz.
     std::array<Filter, 2> shelf, bass;
-    shelf.fill({1.53084f, -2.65098f, 1.16907f, -1.66365f, 0.71258f});
-    bass.fill({1, -2, 1, -1.98917f, 0.98920f});
+    shelf.fill({ 1.53084f, -2.65098f, 1.16907f, -1.66365f, 0.71258f });
+    bass.fill({ 1, -2, 1, -1.98917f, 0.98920f });
     const size_t window = sampleRate / 10, hop = window / 4;
     std::vector<double> power(wave.size() / 2 / hop + 5);
     for (size_t i = 0; i < wave.size(); ++i) {
@@ -310,4 +303,4 @@ Wave render(const Sound& sound)
     return wave;
 }
 
-} // namespace pack
+}

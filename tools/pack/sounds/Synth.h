@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Score.h"
+#include "tools/pack/sounds/Score.h"
 
 namespace pack {
 
@@ -14,4 +14,4 @@ Wave render(const Sound& sound);
 // How loud a wave seems at its loudest moment, in decibels: the strongest 0.1 s as the ear weighs it.
 float loudness(const Wave& wave);
 
-} // namespace pack
+}
