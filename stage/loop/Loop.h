@@ -30,6 +30,7 @@ public:
     // One frame of any length, driven by the host, a test or the gallery. Null draws nothing.
     void frame(double seconds, Canvas* canvas);
     unsigned long frameNumber() const { return m_frame; }
+    bool isInFrame() const { return m_inFrame; }
 
     // While stopped nothing advances; the first frame afterwards takes no time.
     void stop() { m_stopped = true; }
@@ -60,6 +61,7 @@ private:
     unsigned long m_frame = 0;
     bool m_stopped = false;
     bool m_fresh = true;
+    bool m_inFrame = false;
     bool m_ended = false;
     Touches m_touches;
     std::mutex m_lock;

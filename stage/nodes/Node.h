@@ -156,6 +156,7 @@ protected:
 
 private:
     friend class Actions;
+    friend class Loop;
     friend class Scheduler;
     friend class Ticker;
     friend class Travel;

@@ -1,0 +1,128 @@
+#include "stage/loop/Loop.h"
+
+#include "stage/draw/Canvas.h"
+#include "stage/loop/Actions.h"
+#include "stage/loop/Scheduler.h"
+#include "stage/loop/View.h"
+
+namespace stage {
+
+Loop& Loop::shared()
+{
+    static auto* loop = new Loop;
+    return *loop;
+}
+
+void Loop::replaceScene(Scene* scene, double fade)
+{
+    if (!scene)
+        return;
+    m_next = scene;
+    m_nextFade = m_scene ? fade : 0;
+}
+
+void Loop::later(std::function<void()> code)
+{
+    std::lock_guard guard(m_lock);
+    m_queue.push_back(std::move(code));
+}
+
+void Loop::runQueue()
+{
+    std::vector<std::function<void()>> queue;
+    {
+        std::lock_guard guard(m_lock);
+        queue.swap(m_queue);
+    }
+    for (size_t i = 0; i < queue.size(); ++i) {
+        queue[i]();
+        if (!m_stopped)
+            continue;
+        // The code has sent the app away: the rest waits, in order, for its return.
+        std::lock_guard guard(m_lock);
+        m_queue.insert(
+            m_queue.begin(), std::make_move_iterator(queue.begin() + i + 1), std::make_move_iterator(queue.end()));
+        return;
+    }
+}
+
+void Loop::start()
+{
+    m_stopped = false;
+    m_fresh = true;
+}
+
+void Loop::frame(double seconds, Canvas* canvas)
+{
+    if (m_stopped || m_ended)
+        return;
+    seconds = m_fresh ? 0 : std::clamp(seconds, 0.0, LongestFrame);
+    m_fresh = false;
+    m_inFrame = true;
+    ++m_frame;
+
+    m_touches.deliver(m_scene, isFading() || m_next);
+    runQueue();
+    if (!m_stopped) {
+        Actions::shared().step(seconds);
+        Scheduler::shared().step(seconds);
+        Ticker::shared().step(seconds);
+        fade(seconds);
+        changeScene();
+        if (canvas)
+            drawScenes(*canvas);
+    }
+    m_inFrame = false;
+    emptyPool();
+}
+
+void Loop::changeScene()
+{
+    if (!m_next)
+        return;
+    // A request during a fade ends that fade at once.
+    fade(m_fadeLength);
+    Ref<Scene> next = std::move(m_next);
+    m_next = nullptr;
+    m_leaving = std::move(m_scene);
+    m_scene = next;
+    m_fadeLength = m_nextFade;
+    m_fadeTime = 0;
+    m_scene->entered();
+    if (m_fadeLength <= 0)
+        fade(0);
+}
+
+void Loop::fade(double seconds)
+{
+    if (!m_scene || (!m_leaving && m_scene->m_finished))
+        return;
+    m_fadeTime += seconds;
+    if (m_fadeTime < m_fadeLength)
+        return;
+    if (Ref<Scene> old = std::move(m_leaving)) {
+        m_leaving = nullptr;
+        old->left();
+        old->cleanUp();
+        old->retain();
+        pool(old);
+    }
+    if (!m_scene->m_finished)
+        m_scene->entryFinished();
+}
+
+void Loop::drawScenes(Canvas& canvas)
+{
+    // Half out, half in, over black.
+    bool out = m_leaving && m_fadeTime < m_fadeLength / 2;
+    if (Scene* scene = out ? m_leaving : m_scene)
+        scene->visit(canvas, {});
+    if (!m_leaving)
+        return;
+    double away = std::fabs(m_fadeTime / m_fadeLength * 2 - 1);
+    Paint black { {}, nullptr, Black, uint8_t(255 * (1 - away)) };
+    static const Point corners[4] = {};
+    canvas.quad(black, nullptr, { {}, windowSize() }, corners);
+}
+
+}
