@@ -37,7 +37,10 @@ bool toCalendar(double seconds, std::tm& fields)
 double fromCalendar(std::tm fields)
 {
     fields.tm_isdst = -1;
-    return double(std::mktime(&fields));
+    // -1 is also a moment; only a successful call fills in the day of the week.
+    fields.tm_wday = -1;
+    std::time_t moment = std::mktime(&fields);
+    return fields.tm_wday < 0 ? std::nan("") : double(moment);
 }
 
 }

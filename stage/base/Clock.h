@@ -11,7 +11,8 @@ double steadyTime();
 
 // The local calendar. False when the C library cannot represent the moment; `fields` is then that of 1 January 1970.
 bool toCalendar(double seconds, std::tm& fields);
-// Fields out of range roll over, and the library finds out about summer time.
+// Fields out of range roll over, and the library finds out about summer time. Not a number when the C library cannot
+// represent the moment.
 double fromCalendar(std::tm fields);
 
 }

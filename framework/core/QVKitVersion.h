@@ -1,0 +1,7 @@
+#pragma once
+
+namespace quorvane {
+
+inline const char* QVKitVersion() { return "QVKit 3.17.1"; }
+
+}
