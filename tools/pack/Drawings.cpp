@@ -14,7 +14,8 @@ namespace pack {
 static const char svgStart[] = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\"";
 
 // These words place a layer or change it as a whole; all others go into its template.
-static const std::set<std::string> placing = { "at", "size", "turn", "flip", "opacity", "hue", "paint", "rim", "blur" };
+static const std::set<std::string> placing
+    = { "at", "size", "turn", "flip", "opacity", "hue", "paint", "ink", "rim", "blur" };
 
 static std::string number(float value)
 {
@@ -118,19 +119,21 @@ std::optional<std::string> Drawings::emoji(const std::string& name)
     return svgStart + std::string(" width=\"128\" height=\"128\">") + icon->value["body"].GetString() + "</svg>";
 }
 
-// A text as a plain shape, cropped to its ink.
+// A text as a plain shape, cropped to its ink: {{fill}}, {{em}}, and {{narrow}}, its width against the font's own.
 std::optional<std::string> Drawings::letters(const std::string& text, const Words& words)
 {
-    auto shape = outline(job, "packages/@fontsource/nunito/files/nunito-latin-900-normal.woff", text, 64);
+    auto fill = this->fill("{{fill}}", "letters:" + text, words), em = this->fill("{{em}}", "letters:" + text, words);
+    if (!fill || !em)
+        return std::nullopt;
+    static const std::string font = "packages/@fontsource/nunito/files/nunito-latin-900-normal.woff";
+    auto shape = outline(job, font, text, std::strtof(em->c_str(), nullptr));
     if (!shape)
         return std::nullopt;
-    auto ink = fill("{{fill}}", "letters:" + text, words);
-    if (!ink)
-        return std::nullopt;
+    std::string narrow = words.contains("narrow") ? words.at("narrow") : "1";
     float width = shape->right - shape->left, height = shape->bottom - shape->top;
-    return svgStart + attribute("width", width) + attribute("height", height) + " viewBox=\"" + number(shape->left)
-        + " " + number(shape->top) + " " + number(width) + " " + number(height) + "\"><path fill=\"" + *ink + "\" d=\""
-        + shape->path + "\"/></svg>";
+    return svgStart + attribute("width", width * std::strtof(narrow.c_str(), nullptr)) + attribute("height", height)
+        + " preserveAspectRatio=\"none\" viewBox=\"" + number(shape->left) + " " + number(shape->top) + " "
+        + number(width) + " " + number(height) + "\"><path fill=\"" + *fill + "\" d=\"" + shape->path + "\"/></svg>";
 }
 
 // Puts words into a template's places. A word in parentheses is a drawing of its own, which may use the same words.
@@ -153,7 +156,13 @@ std::optional<std::string> Drawings::fill(const std::string& text, const std::st
                 return std::nullopt;
             out += *drawing;
         } else {
-            out += found->second;
+            // A word's value may stand on other words.
+            Words others = words;
+            others.erase(key);
+            auto value = fill(found->second, name, others);
+            if (!value)
+                return std::nullopt;
+            out += *value;
         }
         from = close + 2;
     }
@@ -176,8 +185,7 @@ std::optional<std::string> Drawings::source(const std::string& name, const Words
     }
     if (auto known = named.find(name); known != named.end()) {
         const Recipe& recipe = known->second;
-        auto text = fill(recipe.text, name, words);
-        auto body = text ? layers(*text, words, &recipe.size) : std::nullopt;
+        auto body = layers(recipe.text, words, &recipe.size);
         if (!body)
             return std::nullopt;
         return svgStart + attribute("width", recipe.size.width) + attribute("height", recipe.size.height) + ">" + *body
@@ -262,6 +270,8 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
         + attribute("height", height) + " overflow=\"visible\" viewBox=\"" + view + "\""
         + (aspect.empty() ? "" : " preserveAspectRatio=\"" + aspect + "\"") + ">" + root.body + "</svg>";
 
+    if (own.contains("ink"))
+        out = "<g fill=\"" + own["ink"] + "\" stroke=\"" + own["ink"] + "\">" + out + "</g>";
     std::string middle = number(x + width / 2) + " " + number(y + height / 2);
     if (own.contains("flip"))
         out = "<g transform=\"translate(" + number(2 * x + width) + " 0) scale(-1 1)\">" + out + "</g>";
@@ -302,7 +312,7 @@ std::optional<std::string> Drawings::svg(Recipe& recipe)
         if (!first)
             return std::nullopt;
         Root own(*first);
-        recipe.size.width = std::ceil(recipe.size.height * own.value("width") / own.value("height"));
+        recipe.size = { std::ceil(own.value("width")), std::ceil(own.value("height")) };
     }
     auto body = layers(recipe.text, {}, &recipe.size);
     if (!body)

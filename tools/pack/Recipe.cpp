@@ -11,29 +11,45 @@ static void replaceAll(std::string& text, const std::string& what, const std::st
         text.replace(at, what.size(), with);
 }
 
-// "{1..3}" and "{a,b,c}" in a name make one recipe of each value; "$1" stands for the value of the first pair of
-// braces in the recipe's text.
-static void expand(const Recipe& recipe, int group, std::vector<Recipe>& out)
+namespace {
+
+// What one of the alternatives in a pair of braces puts into the name, and what "$1" then stands for.
+struct Choice {
+    std::string name, value;
+};
+
+}
+
+// "{1..3,7,king=K}" gives 1, 2, 3, 7 and king, with K as the last one's value.
+static std::vector<Choice> choices(const std::string& braces)
+{
+    std::vector<Choice> all;
+    std::istringstream in(braces);
+    for (std::string item; std::getline(in, item, ',');) {
+        size_t equals = item.find('=');
+        int first, last;
+        if (equals != std::string::npos)
+            all.push_back({ item.substr(0, equals), item.substr(equals + 1) });
+        else if (std::sscanf(item.c_str(), "%d..%d", &first, &last) == 2)
+            for (int i = first; i <= last; i++)
+                all.push_back({ std::to_string(i), std::to_string(i) });
+        else
+            all.push_back({ item, item });
+    }
+    return all;
+}
+
+// Makes one recipe of each alternative in the name.
+static void expand(const Recipe& recipe, int pair, std::vector<Recipe>& out)
 {
     size_t open = recipe.name.find('{'), close = recipe.name.find('}', open);
     if (open == std::string::npos || close == std::string::npos)
         return out.push_back(recipe);
-    std::string inside = recipe.name.substr(open + 1, close - open - 1);
-    std::vector<std::string> values;
-    int first, last;
-    if (std::sscanf(inside.c_str(), "%d..%d", &first, &last) == 2) {
-        for (int i = first; i <= last; i++)
-            values.push_back(std::to_string(i));
-    } else {
-        std::istringstream in(inside);
-        for (std::string value; std::getline(in, value, ',');)
-            values.push_back(value);
-    }
-    for (const std::string& value : values) {
+    for (const Choice& choice : choices(recipe.name.substr(open + 1, close - open - 1))) {
         Recipe one = recipe;
-        one.name.replace(open, close - open + 1, value);
-        replaceAll(one.text, "$" + std::to_string(group), value);
-        expand(one, group + 1, out);
+        one.name.replace(open, close - open + 1, choice.name);
+        replaceAll(one.text, "$" + std::to_string(pair), choice.value);
+        expand(one, pair + 1, out);
     }
 }
 
@@ -65,8 +81,7 @@ std::optional<std::vector<Recipe>> recipes(Job& job, const std::string& file)
         std::istringstream words(line);
         std::string size;
         words >> recipe.name >> size;
-        if (std::sscanf(size.c_str(), "%fx%f", &recipe.size.width, &recipe.size.height) != 2
-            && std::sscanf(size.c_str(), "x%f", &recipe.size.height) != 1) {
+        if (std::sscanf(size.c_str(), "%fx%f", &recipe.size.width, &recipe.size.height) != 2 && size != "auto") {
             job.fail(where + ": no size after '" + recipe.name + "'");
             return std::nullopt;
         }

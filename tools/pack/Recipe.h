@@ -13,7 +13,7 @@ struct Size {
 // One entry of a list of drawings: what it is called, how large it is and how it is drawn.
 struct Recipe {
     std::string name;
-    Size size; // width 0: as wide as the drawing's own proportions make it
+    Size size; // 0 for "auto", the drawing's own
     std::string text;
     std::string where; // "file:line", to begin a message with
 };
