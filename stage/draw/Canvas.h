@@ -1,17 +1,18 @@
 #pragma once
 
 #include "stage/base/Geometry.h"
+#include "stage/draw/Frame.h"
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <span>
+#include <vector>
 
 namespace stage {
 
-class Texture;
-class Frame;
-
-// A plane seen in perspective: maps its points to x, y and depth divisor w.
+// A plane seen in perspective: maps its points to x, y and depth divisor w, all multiplied by w; rows one after
+// another.
 struct Lens {
     float m[9] = { 1, 0, 0, 0, 1, 0, 0, 0, 1 };
     // First the other one, then this.
@@ -22,12 +23,13 @@ struct Lens {
 // How a node's picture comes onto the canvas: its place, and the tint and opacity it is shown with.
 struct Paint {
     Transform transform;
-    // Null on a flat plane.
+    // Null on a flat plane, else applied after the transform.
     const Lens* lens = nullptr;
     Color color;
     uint8_t opacity = 255;
 };
 
+// GL's factors for source and destination.
 struct Blend {
     unsigned source;
     unsigned destination;
@@ -37,6 +39,9 @@ struct Blend {
     static const Blend Normal;
     static const Blend Add;
 };
+
+inline constexpr Blend Blend::Normal { 1, 0x0303 };
+inline constexpr Blend Blend::Add { 1, 1 };
 
 struct Vertex {
     // x and y are multiplied by w, so that turned pictures are textured in perspective.
@@ -49,25 +54,33 @@ struct Vertex {
 // and blending go out as one call.
 class Canvas {
 public:
-    virtual ~Canvas() = default;
-
     // A rectangle of the node's own space, textured with the corners' coordinates (as Frame::corners()). A null texture
     // is plain white.
-    void quad(const Paint& paint, const Texture* texture, const Rect& rect, const Point (&corners)[4],
-        Blend blend = Blend::Normal);
+    void quad(
+        const Paint& paint, Texture* texture, const Rect& rect, const Point (&corners)[4], Blend blend = Blend::Normal);
     void frame(
         const Paint& paint, const Frame& frame, bool flipX = false, bool flipY = false, Blend blend = Blend::Normal);
+    void fill(const Paint& paint, const Rect& rect, Blend blend = Blend::Normal);
     // Any triangles, their points already in the node's own space; colours are multiplied by the paint's.
     struct Corner {
         Point place;
         Point texture;
         FloatColor color;
     };
-    void triangles(const Paint& paint, const Texture* texture, std::span<const Corner> corners,
+    void triangles(const Paint& paint, Texture* texture, std::span<const Corner> corners,
         std::span<const uint16_t> indices, Blend blend = Blend::Normal);
     // Room for quads that the caller writes himself, four vertices each: lower left, lower right, upper left, upper
     // right. The vertices stay valid until the next call.
-    Vertex* quads(const Texture* texture, int count, Blend blend = Blend::Normal);
+    Vertex* quads(Texture* texture, int count, Blend blend = Blend::Normal)
+    {
+        if (m_changed || texture != m_batches.back().texture || blend != m_batches.back().blend)
+            startBatch(texture, blend);
+        int first = m_count;
+        m_count += count;
+        if (m_count > m_capacity)
+            grow();
+        return &m_vertices[size_t(first) * 4];
+    }
 
     // Runs at its place in the order, after everything queued before it. GL state is put back afterwards.
     void command(std::function<void()> command);
@@ -82,7 +95,47 @@ public:
     void useStencil();
     void endStencil();
 
-    int drawCalls() const;
+    // Draws everything collected onto the host's surface, over black, and begins anew. Without a GL context it only
+    // begins anew.
+    void send();
+    // Of the last frame sent.
+    int drawCalls() const { return m_drawCalls; }
+
+private:
+    struct Clip {
+        // Shape raises the stencil by one where it is drawn, Erase lowers it again.
+        enum Use : uint8_t { Show, Shape, Erase };
+        std::optional<Rect> scissor;
+        uint8_t depth = 0;
+        Use use = Show;
+        bool operator==(const Clip&) const = default;
+    };
+    // Its quads reach up to the next batch's first.
+    struct Batch {
+        Ref<Texture> texture;
+        Blend blend;
+        Clip clip;
+        int first;
+        std::function<void()> command;
+    };
+    void startBatch(Texture* texture, Blend blend);
+    void grow();
+    bool isSeen(const Paint& paint, Blend blend) const;
+    void draw();
+    void apply(const Clip& clip) const;
+
+    std::vector<Batch> m_batches;
+    std::unique_ptr<Vertex[]> m_vertices;
+    // In quads.
+    int m_count = 0;
+    int m_capacity = 0;
+    // The next quad needs a look at its batch, because clipping has changed or there is none yet.
+    bool m_changed = true;
+    Clip m_clip;
+    std::vector<Rect> m_scissors;
+    // Stencils begun inside a shape only add to it.
+    int m_insideShape = 0;
+    int m_drawCalls = 0;
 };
 
 }

@@ -69,8 +69,10 @@ void Loop::frame(double seconds, Canvas* canvas)
         Ticker::shared().step(seconds);
         fade(seconds);
         changeScene();
-        if (canvas)
+        if (canvas) {
             drawScenes(*canvas);
+            canvas->send();
+        }
     }
     m_inFrame = false;
     emptyPool();
@@ -121,8 +123,7 @@ void Loop::drawScenes(Canvas& canvas)
         return;
     double away = std::fabs(m_fadeTime / m_fadeLength * 2 - 1);
     Paint black { {}, nullptr, Black, uint8_t(255 * (1 - away)) };
-    static const Point corners[4] = {};
-    canvas.quad(black, nullptr, { {}, windowSize() }, corners);
+    canvas.fill(black, { {}, windowSize() });
 }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "stage/draw/Canvas.h"
-#include "stage/draw/Texture.h"
+#include "stage/draw/Sheets.h"
 #include "stage/nodes/Node.h"
 
 namespace stage {
@@ -11,10 +11,10 @@ namespace stage {
 class Picture : public Node {
 public:
     // A frame of a sheet when there is one of that name, else the file.
-    static Picture* create(std::string_view name);
-    static Picture* fromFile(std::string_view file);
-    static Picture* fromFrame(std::string_view name);
-    static Picture* create(Frame* frame);
+    static Picture* create(std::string_view name) { return make<Picture>(name); }
+    static Picture* fromFile(std::string_view file) { return create(Textures::shared().load(file)); }
+    static Picture* fromFrame(std::string_view name) { return create(Sheets::shared().frame(name)); }
+    static Picture* create(Frame* frame) { return make<Picture>(frame); }
     static Picture* create(Texture* texture);
     static Picture* create(Texture* texture, Rect pointsFromTopLeft);
 

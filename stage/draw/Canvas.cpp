@@ -1,0 +1,440 @@
+#include "stage/draw/Canvas.h"
+
+#include "stage/draw/Context.h"
+#include "stage/loop/View.h"
+
+#include <GLES2/gl2.h>
+#include <cmath>
+#include <cstddef>
+#include <cstring>
+
+namespace stage {
+
+static_assert(GL_ONE_MINUS_SRC_ALPHA == Blend::Normal.destination);
+
+Lens Lens::after(const Lens& first) const
+{
+    Lens result;
+    for (int row = 0; row < 9; row += 3) {
+        for (int column = 0; column < 3; ++column)
+            result.m[row + column]
+                = m[row] * first.m[column] + m[row + 1] * first.m[column + 3] + m[row + 2] * first.m[column + 6];
+    }
+    return result;
+}
+
+Lens Lens::after(const Transform& t) const { return after(Lens { { t.a, t.c, t.tx, t.b, t.d, t.ty, 0, 0, 1 } }); }
+
+static uint8_t share(unsigned value, unsigned of255) { return uint8_t((value * of255 + 127) / 255); }
+
+struct Tint {
+    uint8_t color[4];
+    explicit Tint(const Paint& paint)
+        : color { share(paint.color.r, paint.opacity), share(paint.color.g, paint.opacity),
+            share(paint.color.b, paint.opacity), paint.opacity }
+    { }
+};
+
+static inline void write(Vertex& vertex, float x, float y, float w, Point texture, const Tint& tint)
+{
+    vertex.x = x;
+    vertex.y = y;
+    vertex.w = w;
+    vertex.u = texture.x;
+    vertex.v = texture.y;
+    std::memcpy(vertex.color, tint.color, sizeof tint.color);
+}
+
+static inline void write(Vertex& vertex, const Paint& paint, Point own, Point texture, const Tint& tint)
+{
+    Point p = paint.transform(own);
+    if (!paint.lens)
+        return write(vertex, p.x, p.y, 1, texture, tint);
+    const float* m = paint.lens->m;
+    write(vertex, m[0] * p.x + m[1] * p.y + m[2], m[3] * p.x + m[4] * p.y + m[5], m[6] * p.x + m[7] * p.y + m[8],
+        texture, tint);
+}
+
+// What is faded out entirely is left out, unless it is a shape or blended in a way of its own.
+bool Canvas::isSeen(const Paint& paint, Blend blend) const
+{
+    return paint.opacity || m_clip.use == Clip::Shape || (blend != Blend::Normal && blend != Blend::Add);
+}
+
+void Canvas::quad(const Paint& paint, Texture* texture, const Rect& rect, const Point (&corners)[4], Blend blend)
+{
+    if (!isSeen(paint, blend))
+        return;
+    Vertex* vertices = quads(texture, 1, blend);
+    Tint tint(paint);
+    if (paint.lens) {
+        write(vertices[0], paint, rect.origin(), corners[0], tint);
+        write(vertices[1], paint, { rect.right(), rect.y }, corners[1], tint);
+        write(vertices[2], paint, { rect.x, rect.top() }, corners[2], tint);
+        write(vertices[3], paint, { rect.right(), rect.top() }, corners[3], tint);
+        return;
+    }
+    const Transform& t = paint.transform;
+    Point origin = t(rect.origin());
+    Point across { t.a * rect.width, t.b * rect.width };
+    Point up { t.c * rect.height, t.d * rect.height };
+    write(vertices[0], origin.x, origin.y, 1, corners[0], tint);
+    write(vertices[1], origin.x + across.x, origin.y + across.y, 1, corners[1], tint);
+    write(vertices[2], origin.x + up.x, origin.y + up.y, 1, corners[2], tint);
+    write(vertices[3], origin.x + across.x + up.x, origin.y + across.y + up.y, 1, corners[3], tint);
+}
+
+void Canvas::frame(const Paint& paint, const Frame& frame, bool flipX, bool flipY, Blend blend)
+{
+    if (!flipX && !flipY)
+        return quad(paint, frame.texture(), frame.part(), frame.corners(), blend);
+    // The untrimmed picture is flipped as a whole.
+    Rect part = frame.part();
+    if (flipX)
+        part.x = frame.size().width - part.right();
+    if (flipY)
+        part.y = frame.size().height - part.top();
+    auto& from = frame.corners();
+    int swap = flipX + 2 * flipY;
+    quad(paint, frame.texture(), part, { from[swap], from[1 ^ swap], from[2 ^ swap], from[3 ^ swap] }, blend);
+}
+
+void Canvas::fill(const Paint& paint, const Rect& rect, Blend blend)
+{
+    quad(paint, nullptr, rect, { {}, {}, {}, {} }, blend);
+}
+
+static constexpr int None = -1;
+
+// The one corner of a triangle that another one lacks; none when they differ by more or not at all.
+static int cornerOutside(const uint16_t* other, const uint16_t* triangle)
+{
+    int outside = None;
+    for (int i = 0; i < 3; ++i) {
+        if (std::find(other, other + 3, triangle[i]) != other + 3)
+            continue;
+        if (outside != None)
+            return None;
+        outside = i;
+    }
+    return outside;
+}
+
+void Canvas::triangles(const Paint& paint, Texture* texture, std::span<const Corner> corners,
+    std::span<const uint16_t> indices, Blend blend)
+{
+    if (!isSeen(paint, blend))
+        return;
+    auto put = [&](Vertex& vertex, const Corner& corner) {
+        auto part = [](float value) { return uint8_t(std::lround(std::clamp(value, 0.0f, 1.0f) * 255)); };
+        Paint own = paint;
+        own.opacity = share(part(corner.color.a), paint.opacity);
+        own.color = { share(part(corner.color.r), paint.color.r), share(part(corner.color.g), paint.color.g),
+            share(part(corner.color.b), paint.color.b) };
+        write(vertex, own, corner.place, corner.texture, Tint(own));
+    };
+    // Everything is sent as quads: two triangles with a common side make one, any other repeats its last corner.
+    for (size_t i = 0; i + 2 < indices.size(); i += 3) {
+        const uint16_t* one = &indices[i];
+        uint16_t quad[4] = { one[0], one[1], one[2], one[2] };
+        int odd = i + 5 < indices.size() ? cornerOutside(one + 3, one) : None;
+        if (odd != None && cornerOutside(one, one + 3) != None) {
+            quad[0] = one[odd];
+            quad[1] = one[(odd + 1) % 3];
+            quad[2] = one[(odd + 2) % 3];
+            quad[3] = one[3 + cornerOutside(one, one + 3)];
+            i += 3;
+        }
+        Vertex* vertices = quads(texture, 1, blend);
+        for (int k = 0; k < 4; ++k)
+            put(vertices[k], corners[quad[k]]);
+    }
+}
+
+void Canvas::startBatch(Texture* texture, Blend blend)
+{
+    m_changed = false;
+    if (!m_batches.empty()) {
+        Batch& last = m_batches.back();
+        if (!last.command) {
+            if (last.texture == texture && last.blend == blend && last.clip == m_clip)
+                return;
+            if (last.first == m_count)
+                m_batches.pop_back();
+        }
+    }
+    m_batches.push_back({ texture, blend, m_clip, m_count, {} });
+}
+
+void Canvas::grow()
+{
+    static constexpr int FirstCapacity = 1024;
+    int capacity = std::max({ FirstCapacity, m_capacity * 2, m_count });
+    auto vertices = std::make_unique_for_overwrite<Vertex[]>(size_t(capacity) * 4);
+    if (m_capacity)
+        std::memcpy(vertices.get(), m_vertices.get(), size_t(m_capacity) * 4 * sizeof(Vertex));
+    m_vertices = std::move(vertices);
+    m_capacity = capacity;
+}
+
+void Canvas::command(std::function<void()> command)
+{
+    m_batches.push_back({ {}, Blend::Normal, m_clip, m_count, std::move(command) });
+    m_changed = true;
+}
+
+void Canvas::pushScissor(const Rect& world)
+{
+    m_scissors.push_back(m_scissors.empty() ? world : m_scissors.back().cut(world));
+    m_clip.scissor = m_scissors.back();
+    m_changed = true;
+}
+
+void Canvas::popScissor()
+{
+    m_scissors.pop_back();
+    m_clip.scissor = scissor();
+    m_changed = true;
+}
+
+std::optional<Rect> Canvas::scissor() const
+{
+    return m_scissors.empty() ? std::nullopt : std::optional(m_scissors.back());
+}
+
+void Canvas::beginStencil()
+{
+    if (m_clip.use == Clip::Shape) {
+        ++m_insideShape;
+        return;
+    }
+    m_clip.use = Clip::Shape;
+    m_changed = true;
+}
+
+void Canvas::useStencil()
+{
+    if (m_insideShape)
+        return;
+    m_clip.use = Clip::Show;
+    ++m_clip.depth;
+    m_changed = true;
+}
+
+void Canvas::endStencil()
+{
+    if (m_insideShape) {
+        --m_insideShape;
+        return;
+    }
+    --m_clip.depth;
+    m_clip.use = Clip::Erase;
+    m_changed = true;
+    fill({}, { {}, windowSize() });
+    m_clip.use = Clip::Show;
+    m_changed = true;
+}
+
+// What all canvases share on the graphics card.
+namespace {
+
+struct Card {
+    // The most that 16-bit indices reach.
+    static constexpr int QuadsPerCall = 65536 / 4;
+
+    unsigned context = 0;
+    GLuint program = 0;
+    GLuint vertices = 0;
+    GLuint indices = 0;
+    GLuint white = 0;
+    GLint scale = 0;
+
+    void build();
+};
+
+enum Slot : GLuint { PlaceSlot, ColorSlot, TextureSlot };
+
+constexpr const char* VertexSource = R"(
+attribute vec3 place;
+attribute vec4 color;
+attribute vec2 spot;
+uniform vec2 scale;
+varying vec4 tint;
+varying vec2 where;
+void main()
+{
+    tint = color;
+    where = spot;
+    gl_Position = vec4(place.xy * scale - place.z, 0.0, place.z);
+}
+)";
+
+constexpr const char* FragmentSource = R"(
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+precision highp float;
+#else
+precision mediump float;
+#endif
+uniform sampler2D picture;
+varying vec4 tint;
+varying vec2 where;
+void main()
+{
+    gl_FragColor = tint * texture2D(picture, where);
+}
+)";
+
+GLuint compile(GLenum kind, const char* source)
+{
+    GLuint shader = glCreateShader(kind);
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    return shader;
+}
+
+void Card::build()
+{
+    context = context::number();
+    program = glCreateProgram();
+    for (auto [kind, source] : { std::pair(GL_VERTEX_SHADER, VertexSource), { GL_FRAGMENT_SHADER, FragmentSource } }) {
+        GLuint shader = compile(kind, source);
+        glAttachShader(program, shader);
+        glDeleteShader(shader);
+    }
+    glBindAttribLocation(program, PlaceSlot, "place");
+    glBindAttribLocation(program, ColorSlot, "color");
+    glBindAttribLocation(program, TextureSlot, "spot");
+    glLinkProgram(program);
+    scale = glGetUniformLocation(program, "scale");
+
+    std::vector<uint16_t> order;
+    order.reserve(QuadsPerCall * 6);
+    for (int corner = 0; corner < QuadsPerCall * 4; corner += 4) {
+        for (int offset : { 0, 1, 2, 2, 1, 3 })
+            order.push_back(uint16_t(corner + offset));
+    }
+    glGenBuffers(1, &indices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, order.size() * sizeof(uint16_t), order.data(), GL_STATIC_DRAW);
+    glGenBuffers(1, &vertices);
+
+    static constexpr uint8_t pixel[4] = { 255, 255, 255, 255 };
+    glGenTextures(1, &white);
+    glBindTexture(GL_TEXTURE_2D, white);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+}
+
+Card& card()
+{
+    static Card card;
+    if (card.context != context::number())
+        card.build();
+    return card;
+}
+
+// Where in the vertex buffer the quads of the next call begin.
+void pointAt(int firstQuad)
+{
+    auto at = [base = size_t(firstQuad) * 4 * sizeof(Vertex)](
+                  size_t offset) { return reinterpret_cast<const void*>(base + offset); };
+    glVertexAttribPointer(PlaceSlot, 3, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, x)));
+    glVertexAttribPointer(ColorSlot, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
+    glVertexAttribPointer(TextureSlot, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, u)));
+}
+
+void setState(const Card& card)
+{
+    Rect area = View::shared().viewport();
+    Size size = windowSize();
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(GLint(std::lround(area.x)), GLint(std::lround(area.y)), GLsizei(std::lround(area.width)),
+        GLsizei(std::lround(area.height)));
+    glUseProgram(card.program);
+    glUniform2f(card.scale, 2 / size.width, 2 / size.height);
+    glBindBuffer(GL_ARRAY_BUFFER, card.vertices);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, card.indices);
+    for (GLuint slot : { PlaceSlot, ColorSlot, TextureSlot })
+        glEnableVertexAttribArray(slot);
+    pointAt(0);
+    glActiveTexture(GL_TEXTURE0);
+    glEnable(GL_BLEND);
+    glDisable(GL_DEPTH_TEST);
+    glDisable(GL_CULL_FACE);
+}
+
+}
+
+void Canvas::apply(const Clip& clip) const
+{
+    if (clip.scissor) {
+        const View& view = View::shared();
+        Rect area = view.viewport(), cut = *clip.scissor;
+        float scale = view.pixelsPerPoint();
+        long left = std::lround(area.x + cut.x * scale), right = std::lround(area.x + cut.right() * scale);
+        long bottom = std::lround(area.y + cut.y * scale), top = std::lround(area.y + cut.top() * scale);
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(GLint(left), GLint(bottom), GLsizei(right - left), GLsizei(top - bottom));
+    } else {
+        glDisable(GL_SCISSOR_TEST);
+    }
+
+    GLboolean colors = clip.use == Clip::Show;
+    glColorMask(colors, colors, colors, colors);
+    if (clip.use == Clip::Show && clip.depth == 0)
+        return glDisable(GL_STENCIL_TEST);
+    glEnable(GL_STENCIL_TEST);
+    glStencilFunc(clip.use == Clip::Erase ? GL_LESS : GL_EQUAL, clip.depth, 0xff);
+    glStencilOp(GL_KEEP, GL_KEEP, clip.use == Clip::Show ? GL_KEEP : clip.use == Clip::Shape ? GL_INCR : GL_REPLACE);
+}
+
+void Canvas::send()
+{
+    m_drawCalls = 0;
+    if (context::number())
+        draw();
+    m_batches.clear();
+    m_count = 0;
+    m_changed = true;
+}
+
+void Canvas::draw()
+{
+    Card& shared = card();
+    setState(shared);
+    apply({});
+    glClearColor(0, 0, 0, 1);
+    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glBufferData(GL_ARRAY_BUFFER, m_count * 4 * sizeof(Vertex), m_vertices.get(), GL_STREAM_DRAW);
+
+    int base = 0;
+    const Clip* clip = nullptr;
+    for (size_t i = 0; i < m_batches.size(); ++i) {
+        Batch& batch = m_batches[i];
+        if (!clip || *clip != batch.clip)
+            apply(batch.clip);
+        clip = &batch.clip;
+        if (batch.command) {
+            batch.command();
+            setState(shared);
+            base = 0;
+            clip = nullptr;
+            continue;
+        }
+        glBindTexture(GL_TEXTURE_2D, batch.texture ? batch.texture->handle() : shared.white);
+        glBlendFunc(batch.blend.source, batch.blend.destination);
+        int end = i + 1 < m_batches.size() ? m_batches[i + 1].first : m_count;
+        for (int first = batch.first; first < end;) {
+            int count = std::min(end - first, Card::QuadsPerCall);
+            if (first + count > base + Card::QuadsPerCall)
+                pointAt(base = first);
+            auto offset = size_t(first - base) * 6 * sizeof(uint16_t);
+            glDrawElements(GL_TRIANGLES, count * 6, GL_UNSIGNED_SHORT, reinterpret_cast<const void*>(offset));
+            ++m_drawCalls;
+            first += count;
+        }
+    }
+}
+
+}

@@ -1,0 +1,113 @@
+#include "stage/draw/Texture.h"
+
+#include "stage/draw/Context.h"
+#include "stage/files/Files.h"
+#include "stage/loop/View.h"
+
+#include <GLES2/gl2.h>
+
+namespace stage {
+
+Texture::Texture(Pixels pixels, std::string path)
+    : m_width(pixels.width)
+    , m_height(pixels.height)
+    , m_path(std::move(path))
+    , m_pixels(std::move(pixels))
+{ }
+
+Texture::~Texture()
+{
+    if (m_handle && m_context == context::number())
+        glDeleteTextures(1, &m_handle);
+    Textures::shared().forget(this);
+}
+
+Size Texture::size() const { return Size { float(m_width), float(m_height) } / View::shared().getContentScale(); }
+
+unsigned Texture::handle()
+{
+    if (m_context == context::number())
+        return m_handle;
+    m_context = context::number();
+    m_handle = 0;
+    if (!m_context)
+        return 0;
+    if (!m_pixels) {
+        if (auto bytes = Files::shared().read(m_path))
+            m_pixels = decodePicture(*bytes);
+    }
+    glGenTextures(1, &m_handle);
+    glBindTexture(GL_TEXTURE_2D, m_handle);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    const void* rows = m_pixels ? m_pixels.rgba.data() : nullptr;
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, m_pixels.width, m_pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rows);
+    if (!m_path.empty())
+        m_pixels = {};
+    return m_handle;
+}
+
+Textures& Textures::shared()
+{
+    static auto* textures = new Textures;
+    return *textures;
+}
+
+Texture* Textures::load(std::string_view file)
+{
+    auto found = m_entries.find(file);
+    std::string path = Files::shared().find(file);
+    // Search folders may have changed since; a picture added by hand has no path.
+    if (found != m_entries.end() && (found->second.path == path || found->second.path.empty())) {
+        found->second.kept = found->second.texture;
+        return found->second.texture;
+    }
+    auto bytes = Files::shared().read(file);
+    auto pixels = bytes ? decodePicture(*bytes) : Pixels {};
+    if (!pixels)
+        return nullptr;
+    auto texture = Ref<Texture>::adopt(new Texture(std::move(pixels), path));
+    m_entries[std::string(file)] = { path, texture, texture };
+    return texture;
+}
+
+Texture* Textures::add(std::string_view key, std::string_view bytes)
+{
+    auto pixels = decodePicture(bytes);
+    if (!pixels)
+        return nullptr;
+    auto texture = Ref<Texture>::adopt(new Texture(std::move(pixels)));
+    m_entries[std::string(key)] = { {}, texture, texture };
+    return texture;
+}
+
+Texture* Textures::find(std::string_view key) const
+{
+    auto found = m_entries.find(key);
+    return found == m_entries.end() ? nullptr : found->second.kept.get();
+}
+
+void Textures::drop(std::string_view file)
+{
+    // The texture's destructor removes the entry.
+    if (auto found = m_entries.find(file); found != m_entries.end())
+        Ref<Texture> leaving = std::move(found->second.kept);
+}
+
+void Textures::dropUnused()
+{
+    std::vector<Ref<Texture>> leaving;
+    for (auto& [key, entry] : m_entries) {
+        if (entry.kept && entry.kept->references() == 1)
+            leaving.push_back(std::move(entry.kept));
+    }
+}
+
+void Textures::forget(const Texture* texture)
+{
+    std::erase_if(m_entries, [texture](const auto& entry) { return entry.second.texture == texture; });
+}
+
+}

@@ -1,0 +1,40 @@
+#include "stage/nodes/Picture.h"
+
+namespace stage {
+
+Picture* Picture::create(Texture* texture) { return texture ? create(pooled(new Frame(texture))) : nullptr; }
+
+Picture* Picture::create(Texture* texture, Rect pointsFromTopLeft)
+{
+    return texture ? create(Frame(texture).cut(pointsFromTopLeft)) : nullptr;
+}
+
+bool Picture::init(Frame* frame)
+{
+    setFrame(frame);
+    return frame;
+}
+
+bool Picture::init(std::string_view name)
+{
+    if (Frame* frame = Sheets::shared().frame(name))
+        return init(frame);
+    Texture* texture = Textures::shared().load(name);
+    return texture && init(pooled(new Frame(texture)));
+}
+
+void Picture::setFrame(Frame* frame)
+{
+    if (!frame || frame == m_frame)
+        return;
+    m_frame = frame;
+    setContentSize(frame->size());
+}
+
+void Picture::draw(Canvas& canvas, const Paint& paint)
+{
+    if (m_frame)
+        canvas.frame(paint, *m_frame, m_flipX, m_flipY, m_blend);
+}
+
+}

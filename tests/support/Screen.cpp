@@ -1,0 +1,112 @@
+#include "tests/support/Screen.h"
+
+#include "stage/draw/Context.h"
+#include "stage/files/Files.h"
+#include "stage/loop/View.h"
+
+#include <SDL.h>
+#include <zlib.h>
+
+using namespace stage;
+
+static SDL_Window* s_window = nullptr;
+static SDL_GLContext s_context = nullptr;
+
+static void makeContext()
+{
+    s_context = SDL_GL_CreateContext(s_window);
+    ASSERT_TRUE(s_context) << SDL_GetError();
+    context::made();
+}
+
+Screen::Screen()
+{
+    if (!s_window) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_Init(SDL_INIT_VIDEO);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+        SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
+        s_window = SDL_CreateWindow("test", 0, 0, 960, 960, SDL_WINDOW_OPENGL);
+        makeContext();
+    }
+    resize({ 480, 800 }, { 480, 800 });
+    Files::shared().setSearchFolders({ Files::shared().writableFolder() });
+}
+
+Screen::~Screen()
+{
+    emptyPool();
+    Files::shared().setSearchFolders({});
+}
+
+void Screen::resize(Size pixels, Size points)
+{
+    View::shared().setFrameSize(pixels);
+    View::shared().setDesignSize(points);
+}
+
+void Screen::show(Node* node)
+{
+    node->visit(canvas, {});
+    canvas.send();
+    seen = capture();
+}
+
+void Screen::expect(Color expected, float x, float y, std::source_location where) const
+{
+    Rect area = View::shared().viewport();
+    float scale = View::shared().pixelsPerPoint();
+    const uint8_t* found = seen.at(int(area.x + x * scale), seen.height - 1 - int(area.y + y * scale));
+    int wanted[3] = { expected.r, expected.g, expected.b };
+    for (int i = 0; i < 3; ++i) {
+        if (std::abs(found[i] - wanted[i]) <= 2)
+            continue;
+        ADD_FAILURE_AT(where.file_name(), where.line())
+            << "at " << x << ", " << y << ": " << int(found[0]) << ' ' << int(found[1]) << ' ' << int(found[2])
+            << " in place of " << wanted[0] << ' ' << wanted[1] << ' ' << wanted[2];
+        return;
+    }
+}
+
+void Screen::loseContext()
+{
+    context::lost();
+    SDL_GL_DeleteContext(s_context);
+    makeContext();
+}
+
+void writeFile(const std::string& name, std::string_view bytes)
+{
+    std::string path = Files::shared().writableFolder() + name;
+    Files::shared().createFolder(path.substr(0, path.rfind('/')));
+    ASSERT_TRUE(Files::shared().write(path, bytes));
+}
+
+std::string packedPicture(int width, int height, const std::function<ColorAlpha(int x, int y)>& color)
+{
+    std::string rows;
+    for (int y = 0; y < height; ++y) {
+        for (int x = 0; x < width; ++x) {
+            ColorAlpha pixel = color(x, y);
+            rows.append({ char(pixel.r), char(pixel.g), char(pixel.b), char(pixel.a) });
+        }
+    }
+    std::string bytes = "STPK";
+    for (int word : { width, height, 0 }) {
+        for (int shift = 0; shift < 32; shift += 8)
+            bytes += char(word >> shift);
+    }
+    size_t header = bytes.size();
+    uLongf size = compressBound(rows.size());
+    bytes.resize(header + size);
+    compress(reinterpret_cast<Bytef*>(&bytes[header]), &size, reinterpret_cast<const Bytef*>(rows.data()), rows.size());
+    bytes.resize(header + size);
+    return bytes;
+}
+
+std::string packedPicture(int width, int height, ColorAlpha color)
+{
+    return packedPicture(width, height, [color](int, int) { return color; });
+}
