@@ -1,27 +1,22 @@
 #pragma once
 
-#include "stage/base/Object.h"
 #include "stage/base/Random.h"
 
-// A counter that memory holds masked, with a new mask at every write. Records embed it by value and save the plain
-// number.
-template <class T> class EncryptValue : public stage::Object {
+// A counter that is kept masked in memory, with a fresh mask at every write. Saves hold the plain number.
+template <class T> class EncryptValue {
 public:
     using Plain = T;
 
-    EncryptValue() = default;
-    EncryptValue(T value) { *this = value; }
-
-    operator T() const { return m_masked ^ m_mask; }
+    EncryptValue(T value = 0) { *this = value; }
     EncryptValue& operator=(T value)
     {
-        m_mask = stage::randomNumber();
+        m_mask = T(stage::randomNumber());
         m_masked = value ^ m_mask;
         return *this;
     }
-    EncryptValue& operator+=(T change) { return *this = *this + change; }
+    operator T() const { return m_masked ^ m_mask; }
 
 private:
-    T m_masked = 0;
-    T m_mask = 0;
+    T m_masked;
+    T m_mask;
 };

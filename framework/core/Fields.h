@@ -5,6 +5,7 @@
 #include <functional>
 #include <string>
 #include <type_traits>
+#include <vector>
 
 namespace quorvane {
 
@@ -77,6 +78,23 @@ public:
         list = stage::Array::create();
         for (auto& coder : stage::each<QVCoder>(saved))
             list->add(restored<T>(coder));
+    }
+
+    // The same in a vector: f.records("CardsArray", cards).
+    template <class T> void records(Key key, std::vector<stage::Ref<T>>& list, IfEmpty ifEmpty = Keep)
+    {
+        if (writing()) {
+            auto* all = stage::Array::create();
+            for (const auto& record : list)
+                all->add(record);
+            return m_coder->encodeArrayForKey(all, key);
+        }
+        auto* saved = m_coder->decodeArrayForKey(key);
+        if (!saved || (saved->isEmpty() && ifEmpty == Keep))
+            return;
+        list.clear();
+        for (auto& coder : stage::each<QVCoder>(saved))
+            list.emplace_back(restored<T>(coder));
     }
 
     // Records by id. Int keys come back as texts, so each record is filed anew under what `id`, its getter or member,

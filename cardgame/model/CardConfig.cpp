@@ -1,0 +1,48 @@
+#include "cardgame/model/CardConfig.h"
+
+#include <charconv>
+
+using namespace stage;
+
+static int readInt(std::string_view text)
+{
+    int number = 0;
+    std::from_chars(text.data(), text.data() + text.size(), number);
+    return number;
+}
+
+CardConfig* CardConfig::create(CardSuitTypes suit, CardNumTypes number)
+{
+    auto* card = pooled(new CardConfig);
+    card->suit = suit;
+    card->number = number;
+    return card;
+}
+
+CardConfig* CardConfig::create(std::string_view text) { return text.empty() ? nullptr : create(text, ','); }
+
+CardConfig* CardConfig::create(std::string_view text, char separator)
+{
+    auto split = text.find(separator);
+    return create(readInt(text.substr(0, split)), split == text.npos ? 0 : readInt(text.substr(split + 1)));
+}
+
+bool CardConfig::isSameConfig(const CardConfig* other) const
+{
+    return other && other->suit == suit && other->number == number;
+}
+
+void CardConfig::refreshOtherConfig(const CardConfig* other)
+{
+    if (!other)
+        return;
+    suit = other->suit;
+    number = other->number;
+}
+
+CardConfig* CardConfig::cloneCardData() const
+{
+    auto* card = create(suit, number);
+    card->stack = stack;
+    return card;
+}

@@ -1,0 +1,50 @@
+#include "cardgame/model/CardData.h"
+
+#include "cardgame/model/CardConfig.h"
+#include "framework/core/Fields.h"
+#include "framework/core/QVRandomHelper.h"
+
+using namespace stage;
+
+CardData* CardData::create(CardSuitTypes suit, CardNumTypes number)
+{
+    auto* card = pooled(new CardData);
+    card->suit = suit;
+    card->number = number;
+    return card;
+}
+
+CardData* CardData::create(const CardConfig* layout)
+{
+    return layout ? create(layout->getCardSuitType(), layout->getCardNumTypes()) : nullptr;
+}
+
+void CardData::fields(quorvane::Fields& f)
+{
+    f("CardStackIndex", stack, NoStack);
+    f("CardSuitType", suit, 0);
+    f("CardNumTypes", number, 0);
+    f("IsFaceUp", faceUp, false);
+    f("CardCollectionStatus", collectionStatus, CardCollectionStatus::None);
+}
+
+bool CardData::checkIsSame(const CardData* other) const
+{
+    return other && other->suit == suit && other->number == number;
+}
+
+CardData* CardData::cloneCardData() const
+{
+    auto* card = create(suit, number);
+    card->faceUp = faceUp;
+    card->stack = stack;
+    return card;
+}
+
+void CardData::checkCanExistCollectionItem()
+{
+    if (!faceUp) {
+        bool carries = quorvane::QVRandomHelper::randomIntBetween(0, 2) == 1;
+        collectionStatus = carries ? CardCollectionStatus::Carried : CardCollectionStatus::None;
+    }
+}

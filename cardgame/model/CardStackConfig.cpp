@@ -1,0 +1,72 @@
+#include "cardgame/model/CardStackConfig.h"
+
+#include <algorithm>
+
+using namespace stage;
+
+CardStackConfig* CardStackConfig::create(CardStackIndex stack)
+{
+    auto* pile = pooled(new CardStackConfig);
+    pile->m_stack = stack;
+    return pile;
+}
+
+CardStackConfig* CardStackConfig::create(std::string_view row, CardStackIndex stack)
+{
+    if (row.empty())
+        return nullptr;
+    auto* pile = create(stack);
+    pile->m_cards.reserve(std::count(row.begin(), row.end(), ',') + 1);
+    for (size_t start = 0; start <= row.size();) {
+        size_t end = std::min(row.find(',', start), row.size());
+        pile->addCard(CardConfig::create(row.substr(start, end - start), '_'));
+        start = end + 1;
+    }
+    return pile;
+}
+
+CardConfig* CardStackConfig::getCardConfigIndex(int position) const
+{
+    return position >= 0 && position < getCardsCount() ? m_cards[position].get() : nullptr;
+}
+
+bool CardStackConfig::isRedLastCard() const
+{
+    auto* card = getLastCard();
+    return card && card->isRedCard();
+}
+
+int CardStackConfig::getCardsAtStackRankIndex(const CardConfig* card) const
+{
+    auto found = std::ranges::find(m_cards, card, &Ref<CardConfig>::get);
+    return found == m_cards.end() ? -1 : int(found - m_cards.begin());
+}
+
+bool CardStackConfig::isSameConfig(const CardStackConfig* other) const
+{
+    return other && other->m_stack == m_stack
+        && std::ranges::equal(m_cards, other->m_cards, [](auto& a, auto& b) { return a->isSameConfig(b); });
+}
+
+void CardStackConfig::addCard(CardConfig* card)
+{
+    if (!card)
+        return;
+    card->setStackIndex(m_stack);
+    m_cards.emplace_back(card);
+}
+
+void CardStackConfig::replaceCardConfigForIndex(int position, CardConfig* card)
+{
+    if (!card || !getCardConfigIndex(position))
+        return;
+    card->setStackIndex(m_stack);
+    m_cards[position] = card;
+}
+
+void CardStackConfig::exchangeObject(CardConfig* a, CardConfig* b)
+{
+    int first = getCardsAtStackRankIndex(a), second = getCardsAtStackRankIndex(b);
+    if (first >= 0 && second >= 0)
+        std::swap(m_cards[first], m_cards[second]);
+}

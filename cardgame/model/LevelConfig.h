@@ -1,0 +1,36 @@
+#pragma once
+
+#include "cardgame/model/CardStackConfig.h"
+
+namespace stage {
+class Dictionary;
+}
+
+// A designed deal: which card lies where. A record holds "LevelID", "LevelType" and "Cards", one text per pile.
+class LevelConfig : public stage::Object {
+public:
+    // Null for a null record.
+    static LevelConfig* create(const stage::Dictionary* record);
+
+    int getLevelID() const { return m_id; }
+    void setLevelID(int id) { m_id = id; }
+    LevelType getLevelType() const { return m_type; }
+    void setLevelType(LevelType type) { m_type = type; }
+
+    // The table piles and the deck; null for a pile that the layout lacks.
+    CardStackConfig* getCardStackConfig(CardStackIndex stack) const;
+    int getCardStackCount() const;
+    bool isExistCardConfig(const CardConfig* card) const;
+    // False at the first difference between piles that both layouts hold.
+    bool isSameConfig(const LevelConfig* other) const;
+
+    // All 52 cards at random, in the shape of a level.
+    void crateRandomAllCards();
+
+private:
+    void initCardsData(const stage::Dictionary* record);
+
+    int m_id = 0;
+    LevelType m_type = LevelType::DrawOne;
+    std::array<stage::Ref<CardStackConfig>, DeckStack + 1> m_piles;
+};

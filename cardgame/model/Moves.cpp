@@ -1,0 +1,204 @@
+#include "cardgame/model/Moves.h"
+
+#include <algorithm>
+
+using namespace stage;
+
+static void report(const CardSteps& tell, const CardStep& step)
+{
+    if (tell)
+        tell(step);
+}
+
+static void finish(GameData* deal, RegretStackData* record)
+{
+    deal->addRegertCardStack(record);
+    deal->clearAllHintsData();
+}
+
+static void turnUpLastCard(CardStackData* pile, CardStackIndex movedTo, RegretStackData* record, const CardSteps& tell)
+{
+    auto* card = pile->getLastCard();
+    if (!pile->isTableStack() || !card || card->getIsFaceUp())
+        return;
+    int position = pile->getLastCardIndexInArray();
+    record->addRegretCard(card, movedTo, position);
+    card->setIsFaceUp(true);
+    report(tell, { card, pile->getCardStackIndex(), pile->getCardStackIndex(), position, false, true });
+}
+
+bool moveCards(GameData* deal, CardData* lowest, CardStackIndex to, const CardSteps& tell)
+{
+    auto* origin = lowest ? deal->getCardStackData(lowest->getCardStackIndex()) : nullptr;
+    auto* target = deal->getCardStackData(to);
+    int first = origin ? origin->getCardIndexInArray(lowest) : -1;
+    if (!target || first < 0 || target == origin)
+        return false;
+    CardStackIndex from = origin->getCardStackIndex();
+    auto* record = RegretStackData::create(from);
+    for (int i = first; i < origin->getCardsCount(); ++i) {
+        auto* card = origin->getCard(i);
+        record->addRegretCard(card, to, i);
+        target->addCard(card);
+        report(tell, { card, from, to, target->getLastCardIndexInArray(), i == first });
+    }
+    while (origin->getCardsCount() > first)
+        origin->removeLastCard();
+    turnUpLastCard(origin, to, record, tell);
+    finish(deal, record);
+    return true;
+}
+
+bool drawCards(GameData* deal, const CardSteps& tell)
+{
+    auto* deck = deal->getCardStackData(DeckStack);
+    auto* discard = deal->getCardStackData(DiscardStack);
+    int count = std::min(deal->getCurLevelType() == LevelType::DrawThree ? 3 : 1, deck->getCardsCount());
+    if (count == 0)
+        return false;
+    auto* record = RegretStackData::create(DeckStack);
+    for (int i = 0; i < count; ++i) {
+        auto* card = deck->getLastCard();
+        record->addRegretCard(card, DiscardStack, deck->getLastCardIndexInArray());
+        discard->addCard(card);
+        report(tell, { card, DeckStack, DiscardStack, discard->getLastCardIndexInArray(), i == 0 });
+        deck->removeLastCard();
+    }
+    finish(deal, record);
+    return true;
+}
+
+bool recycleCards(GameData* deal, const CardSteps& tell)
+{
+    auto* deck = deal->getCardStackData(DeckStack);
+    auto* discard = deal->getCardStackData(DiscardStack);
+    if (!deck->isEmpty() || discard->isEmpty())
+        return false;
+    auto* record = RegretStackData::create(DiscardStack);
+    for (int i = 0; !discard->isEmpty(); ++i) {
+        auto* card = discard->getLastCard();
+        record->addRegretCard(card, DeckStack, i);
+        deck->addCard(card);
+        card->setIsFaceUp(false);
+        report(tell, { card, DiscardStack, DeckStack, i, i == 0 });
+        discard->removeLastCard();
+    }
+    finish(deal, record);
+    return true;
+}
+
+bool useMagicStick(GameData* deal, const RegretData* move, const CardSteps& tell)
+{
+    Ref<CardData> card = move ? deal->getCardForIndex(move->getCardIndex()) : nullptr;
+    auto* origin = card ? deal->getCardStackData(card->getCardStackIndex()) : nullptr;
+    auto* target = move ? deal->getCardStackData(move->getToStackIndex()) : nullptr;
+    if (!origin || !target)
+        return false;
+    CardStackIndex from = origin->getCardStackIndex(), to = target->getCardStackIndex();
+    auto* record = RegretStackData::create(from);
+    record->setDidUsedMagicStick(true);
+    record->addRegretCard(card, to, origin->getCardIndexInArray(card), true);
+    // Off the old pile first: it can be the new one too.
+    origin->removeCard(card);
+    target->addCard(card);
+    card->setIsFaceUp(true);
+    report(tell, { card, from, to, target->getLastCardIndexInArray(), true });
+    turnUpLastCard(origin, to, record, tell);
+    finish(deal, record);
+    return true;
+}
+
+// A card that a move uncovered: it has not left its pile.
+static bool turnsBack(const RegretData* entry)
+{
+    return isTableStack(entry->getOriginStackIndex()) && !entry->getIsFaceUp() && !entry->getDidUsedMagicStick();
+}
+
+// In the order in which the cards go back: what a move turned up turns down before the run comes back onto it, and what
+// lay on top of the stock comes last.
+static RegretStackData::Entries backwards(const RegretStackData* record)
+{
+    auto entries = record->getRegretsArray();
+    if (record->isDeckStack() || record->isDiscardStack())
+        std::ranges::reverse(entries);
+    std::stable_partition(entries.begin(), entries.end(), [](auto& entry) { return turnsBack(entry); });
+    return entries;
+}
+
+bool undoLast(GameData* deal, const CardSteps& tell)
+{
+    // It leaves the list before anything moves: nobody can meet it half done.
+    Ref<RegretStackData> record = deal->getLastRegertCardStack();
+    deal->removeRegertLastCardStack();
+    deal->clearAllHintsData();
+    auto* origin = record ? deal->getCardStackData(record->getRegretStackIndex()) : nullptr;
+    if (!origin)
+        return false;
+    bool isFirst = true;
+    for (const auto& entry : backwards(record)) {
+        Ref<CardData> card = deal->getCardForIndex(entry->getCardIndex());
+        if (!card)
+            continue;
+        CardStackIndex from = card->getCardStackIndex(), to = origin->getCardStackIndex();
+        if (!turnsBack(entry)) {
+            deal->getCardStackData(from)->removeCard(card);
+            origin->addCard(card, entry->getDidUsedMagicStick() ? entry->getRankIndex() : origin->getCardsCount());
+        }
+        card->setIsFaceUp(entry->getIsFaceUp());
+        report(tell, { card, from, to, origin->getCardIndexInArray(card), isFirst, turnsBack(entry) });
+        isFirst = false;
+    }
+    return true;
+}
+
+std::optional<CardMove> findCollectableCard(const GameData* deal)
+{
+    int lowest = King;
+    for (CardStackIndex suit : SuitStacks)
+        lowest = std::min(lowest, deal->getCardStackData(suit)->getCardsCount());
+    // A card two above the lowest suit pile cannot be needed on the table any more either.
+    for (int number = lowest + 1; number <= std::min<int>(lowest + 2, King); ++number) {
+        for (CardStackIndex from : { 0, 1, 2, 3, 4, 5, 6, 12 }) {
+            auto* card = deal->getCardStackData(from)->getLastCard();
+            if (!card || !card->getIsFaceUp() || card->getCardNumTypes() != number)
+                continue;
+            for (CardStackIndex to : SuitStacks) {
+                if (deal->canMoveToSuitStack(card, to))
+                    return CardMove { card, to };
+            }
+        }
+    }
+    return std::nullopt;
+}
+
+static CardData* findFittingCard(const GameData* deal, const CardStackData* pile, CardStackIndex suit)
+{
+    if (pile->isTableStack())
+        return deal->canMoveToSuitStack(pile->getLastCard(), suit) ? pile->getLastCard() : nullptr;
+    auto fits = [=](auto& card) { return deal->canMoveToSuitStack(card, suit); };
+    auto found = std::ranges::find_if(pile->getCardsArray(), fits);
+    return found == pile->getCardsArray().end() ? nullptr : found->get();
+}
+
+bool finishDeal(GameData* deal, const CardSteps& tell)
+{
+    deal->clearAllHintsData();
+    for (bool moved = true; moved && !deal->checkWin();) {
+        moved = false;
+        for (CardStackIndex suit : SuitStacks) {
+            for (CardStackIndex from : { 0, 1, 2, 3, 4, 5, 6, 11, 12 }) {
+                auto* pile = deal->getCardStackData(from);
+                auto* card = findFittingCard(deal, pile, suit);
+                if (!card)
+                    continue;
+                auto* target = deal->getCardStackData(suit);
+                target->addCard(card);
+                card->setIsFaceUp(true);
+                report(tell, { card, from, suit, target->getLastCardIndexInArray(), true });
+                pile->removeCard(card);
+                moved = true;
+            }
+        }
+    }
+    return deal->checkWin();
+}

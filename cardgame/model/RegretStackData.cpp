@@ -1,0 +1,35 @@
+#include "cardgame/model/RegretStackData.h"
+
+#include "framework/core/Fields.h"
+
+using namespace stage;
+
+RegretStackData* RegretStackData::create(CardStackIndex stack)
+{
+    auto* record = pooled(new RegretStackData);
+    record->stack = stack;
+    return record;
+}
+
+void RegretStackData::fields(quorvane::Fields& f)
+{
+    f("RegretStackIndex", stack, NoStack);
+    f.records("RegretsArray", entries);
+    f("DidUsedMagicStick", magicStick, false);
+}
+
+void RegretStackData::addRegretCard(const CardData* card, CardStackIndex to, int rank, bool magicStick)
+{
+    if (auto* entry = RegretData::create(card, to, rank, magicStick))
+        entries.emplace_back(entry);
+}
+
+void RegretStackData::removeRegretCard(const RegretData* entry)
+{
+    std::erase_if(entries, [=](auto& own) { return own.get() == entry; });
+}
+
+RegretData* RegretStackData::getRegretCard(int index) const
+{
+    return index >= 0 && index < getRegretsCount() ? entries[index].get() : nullptr;
+}
