@@ -1,0 +1,23 @@
+#pragma once
+
+#include "cardgame/model/CardThemeConfig.h"
+#include "framework/core/Record.h"
+
+#include <string>
+
+enum class CardThemeStatus { Locked, Unlocked, InUse };
+
+// One card theme as the player owns it.
+class CardThemeData final : public quorvane::Record {
+public:
+    static CardThemeData* create(CardThemesID theme = UnderseaWorld);
+
+    // Thumbnail and preview in the theme shop.
+    std::string getFileName() const;
+    std::string getDetailFileName() const;
+
+    PROPERTY(CardThemesID, CardThemesID, theme) = UnderseaWorld;
+    PROPERTY(CardThemeStatus, CardThemeStatus, status) = CardThemeStatus::Locked;
+
+    void fields(quorvane::Fields& f) override;
+};
