@@ -5,6 +5,7 @@
 #include "stage/loop/View.h"
 
 #include <GLES2/gl2.h>
+#include <algorithm>
 
 namespace stage {
 
@@ -23,6 +24,18 @@ Texture::~Texture()
 }
 
 Size Texture::size() const { return Size { float(m_width), float(m_height) } / View::shared().getContentScale(); }
+
+void Texture::put(int x, int y, const Pixels& part)
+{
+    if (!m_pixels || !part || x < 0 || y < 0 || x + part.width > m_width || y + part.height > m_height)
+        return;
+    for (int row = 0; row < part.height; ++row)
+        std::copy_n(part.at(0, row), size_t(part.width) * 4, &m_pixels.rgba[(size_t(y + row) * m_width + x) * 4]);
+    if (!m_handle || m_context != context::number())
+        return;
+    glBindTexture(GL_TEXTURE_2D, m_handle);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE, part.rgba.data());
+}
 
 unsigned Texture::handle()
 {

@@ -21,6 +21,9 @@ public:
     // In points: pixels divided by the content scale.
     Size size() const;
 
+    // Replaces a part, placed from the top left, of a texture that came from no file.
+    void put(int x, int y, const Pixels& part);
+
     // Made on first use, on the stage thread; 0 without a context.
     unsigned handle();
 

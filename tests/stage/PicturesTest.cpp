@@ -196,8 +196,14 @@ TEST_F(Pictures, SurviveALostContext)
     group->addChild(fromFile);
     group->addChild(fromMemory);
     show(group);
-    loseContext();
-    show(group);
-    expect({ 0, 255, 0 }, 2, 2);
-    expect({ 0, 0, 255 }, 100, 100);
+    // A part is replaced while the texture is in use; the rest stays.
+    Texture* mine = Textures::shared().find("mine");
+    mine->put(0, 0, decodePicture(packedPicture(8, 16, Red)));
+    for (int context = 0; context < 2; ++context) {
+        show(group);
+        expect({ 0, 255, 0 }, 2, 2);
+        expect({ 255, 0, 0 }, 97, 100);
+        expect({ 0, 0, 255 }, 103, 100);
+        loseContext();
+    }
 }
