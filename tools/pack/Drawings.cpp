@@ -90,7 +90,12 @@ bool Drawings::addWords(const std::string& set, Words& words)
         fail("no set of words is called '" + set + "'");
         return false;
     }
-    for (const std::string& part : split(found->second, ' ')) {
+    return addWordList(found->second, words);
+}
+
+bool Drawings::addWordList(const std::string& list, Words& words)
+{
+    for (const std::string& part : split(list, ' ')) {
         size_t equals = part.find('=');
         if (equals != std::string::npos)
             words[part.substr(0, equals)] = part.substr(equals + 1);

@@ -18,9 +18,11 @@ public:
     // The same as a whole SVG document; completes the recipe's size.
     std::optional<std::string> svg(Recipe& recipe);
 
-private:
+    // Adds the words of a list as recipes have them: "em=40 ink-blue", the second being a set.
     using Words = std::map<std::string, std::string>;
+    bool addWordList(const std::string& list, Words& words);
 
+private:
     std::optional<std::string> layers(const std::string& text, const Words& words, const Size* canvas);
     std::optional<std::string> layer(const std::vector<std::string>& parts, Words words, const Size* canvas);
     std::optional<std::string> source(const std::string& name, const Words& words);

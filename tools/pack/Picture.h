@@ -6,6 +6,9 @@
 
 namespace pack {
 
+// The folder for artwork of 1.6 pixels to a point.
+inline const std::string artwork = "768x1280/";
+
 // Premultiplied pixels, rows from the top; each is red, green, blue, alpha from the lowest byte up.
 struct Picture {
     int width = 0, height = 0;

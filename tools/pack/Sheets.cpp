@@ -7,9 +7,6 @@
 
 namespace pack {
 
-// The folder for artwork of 1.6 pixels to a point.
-static const std::string artwork = "768x1280/";
-
 namespace {
 
 struct Frame {

@@ -1,7 +1,9 @@
 // Turns the sources in content/ into the resource files that the game reads.
 
+#include "tools/pack/Fonts.h"
 #include "tools/pack/Sheets.h"
 #include "tools/pack/Sounds.h"
+#include "tools/pack/Texts.h"
 
 #include <chrono>
 #include <cstdio>
@@ -19,6 +21,8 @@ int main(int count, char** arguments)
     // Each kind of content adds its jobs here.
     pack::addSheets(packer);
     pack::addSounds(packer);
+    pack::addTexts(packer);
+    pack::addFonts(packer);
 
     bool sound = packer.run(count > 3 ? arguments[3] : "");
     std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;

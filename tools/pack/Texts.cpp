@@ -1,0 +1,132 @@
+#include "tools/pack/Texts.h"
+
+#include "tools/pack/fonts/Clusters.h"
+
+#include <cstdio>
+#include <sstream>
+
+namespace pack {
+
+static const std::string reference = "En";
+
+static std::string unescaped(std::string text)
+{
+    if (text.size() > 1 && text.front() == '"' && text.back() == '"')
+        text = text.substr(1, text.size() - 2);
+    for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos;)
+        text.replace(at, 2, "\n");
+    return text;
+}
+
+std::optional<Texts> readTexts(Job& job, const std::string& language)
+{
+    std::string file = "texts/" + language + ".txt";
+    const std::string* written = job.read(file);
+    if (!written)
+        return std::nullopt;
+    Texts texts;
+    std::map<std::string, std::string>* table = nullptr;
+    bool sound = true;
+    int number = 0;
+    std::istringstream in(*written);
+    for (std::string line; std::getline(in, line);) {
+        number++;
+        line.erase(line.find_last_not_of(" \t\r") + 1);
+        size_t equals = line.find(" =");
+        if (line.empty() || line[0] == '#')
+            continue;
+        if (line.front() == '[' && line.back() == ']')
+            table = &texts[line.substr(1, line.size() - 2)];
+        else if (!table || equals == std::string::npos)
+            sound = job.fail(file + ":" + std::to_string(number) + ": not 'id = text'");
+        else if (size_t start = line.find_first_not_of(" =", equals); //
+                 !table->emplace(line.substr(0, equals), start < line.size() ? unescaped(line.substr(start)) : "")
+                      .second)
+            sound = job.fail(file + ":" + std::to_string(number) + ": '" + line.substr(0, equals) + "' stands twice");
+    }
+    return sound ? std::optional(texts) : std::nullopt;
+}
+
+// "%d of %s" gives "%d%s". The game fills texts through these: another order would read the wrong memory.
+static std::string placeholders(const std::string& text)
+{
+    std::string found;
+    for (size_t at = 0; (at = text.find('%', at)) != std::string::npos;) {
+        size_t end = text.find_first_not_of("0123456789.", at + 1);
+        std::string one = text.substr(at, end == std::string::npos ? end : end - at + 1);
+        if (one == "%d" || one == "%s" || one == "%%" || one.size() > 2)
+            found += one;
+        at += one.size();
+    }
+    return found;
+}
+
+static std::string escaped(const std::string& text)
+{
+    std::string out;
+    for (char c : text)
+        out += c == '&' ? "&amp;" : c == '<' ? "&lt;" : c == '>' ? "&gt;" : std::string(1, c);
+    return out;
+}
+
+static bool makeTexts(Job& job, const std::vector<std::string>& languages)
+{
+    auto english = readTexts(job, reference);
+    bool sound = bool(english);
+    std::map<std::string, Texts> all;
+    for (const std::string& language : languages) {
+        auto texts = readTexts(job, language);
+        if (!texts || !english) {
+            sound = false;
+            continue;
+        }
+        size_t lacking = 0;
+        for (const auto& [table, ids] : *english)
+            for (const auto& [id, text] : ids)
+                lacking += !(*texts)[table].contains(id);
+        if (lacking)
+            std::fprintf(stderr, "pack: texts/%s.txt lacks %zu texts; English stands in\n", language.c_str(), lacking);
+        for (const auto& [table, ids] : *texts) {
+            for (const auto& [id, text] : ids) {
+                auto& wanted = (*english)[table];
+                if (!wanted.contains(id))
+                    sound = job.fail("texts/" + language + ".txt: English has no '" + id + "' in [" + table + "]");
+                else if (placeholders(text) != placeholders(wanted[id]))
+                    sound = job.fail("texts/" + language + ".txt: '" + id + "' must have '" + placeholders(wanted[id])
+                        + "' in this order");
+            }
+        }
+        joinClusters(*texts);
+        all[language] = std::move(*texts);
+    }
+    if (!sound)
+        return false;
+
+    for (const auto& [table, ids] : *english) {
+        std::string out = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\"><dict>\n";
+        for (const auto& [id, text] : ids) {
+            out += "<key>" + escaped(id) + "</key><dict>";
+            for (auto& [language, texts] : all)
+                if (auto found = texts[table].find(id); found != texts[table].end())
+                    out += "<key>" + language + "</key><string>" + escaped(found->second) + "</string>";
+            out += "</dict>\n";
+        }
+        if (!job.write("Text/" + table + ".plist", out + "</dict></plist>\n"))
+            return false;
+    }
+    return true;
+}
+
+void addTexts(Packer& packer)
+{
+    std::vector<std::string> languages;
+    std::string order;
+    for (const std::string& file : packer.list("texts", ".txt")) {
+        languages.push_back(file.substr(6, file.size() - 10));
+        order += languages.back() + " ";
+    }
+    packer.add(
+        "texts", [=](Job& job) { return makeTexts(job, languages); }, order);
+}
+
+}

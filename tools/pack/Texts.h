@@ -1,0 +1,18 @@
+#pragma once
+
+#include "tools/pack/Packer.h"
+
+#include <optional>
+
+namespace pack {
+
+// Makes the string tables from content/texts/, whose README.md describes them.
+void addTexts(Packer& packer);
+
+// The texts of one language: by table, then by id.
+using Texts = std::map<std::string, std::map<std::string, std::string>>;
+
+// Null after reporting every line that is none. `language` is a code as in "En.txt".
+std::optional<Texts> readTexts(Job& job, const std::string& language);
+
+}

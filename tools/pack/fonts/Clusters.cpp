@@ -1,0 +1,61 @@
+#include "tools/pack/fonts/Clusters.h"
+
+#include "tools/pack/fonts/Utf8.h"
+
+#include <algorithm>
+
+namespace pack {
+
+// The phone's own dialogs show this table, and they shape their texts themselves.
+static const std::string notDrawn = "QVLocalizedText";
+
+static bool isThaiMark(char32_t letter)
+{
+    return letter == 0xe31 || (letter >= 0xe33 && letter <= 0xe3a) || (letter >= 0xe47 && letter <= 0xe4e);
+}
+
+// Calls `take` with each letter and the marks on it.
+template <class Take> static void eachCluster(const std::string& text, Take take)
+{
+    std::u32string all = letters(text);
+    for (size_t i = 0, end; i < all.size(); i = end) {
+        for (end = i + 1; end < all.size() && isThaiMark(all[end]);)
+            end++;
+        take(all.substr(i, end - i));
+    }
+}
+
+std::vector<std::u32string> clusters(const Texts& texts)
+{
+    std::vector<std::u32string> found;
+    for (const auto& [table, ids] : texts)
+        for (const auto& [id, text] : ids)
+            if (table != notDrawn)
+                eachCluster(text, [&](const std::u32string& cluster) {
+                    if (cluster.size() > 1)
+                        found.push_back(cluster);
+                });
+    std::ranges::sort(found);
+    found.erase(std::unique(found.begin(), found.end()), found.end());
+    return found;
+}
+
+void joinClusters(Texts& texts)
+{
+    std::vector<std::u32string> signs = clusters(texts);
+    for (auto& [table, ids] : texts) {
+        for (auto& [id, text] : ids) {
+            if (table == notDrawn || signs.empty())
+                continue;
+            std::u32string joined;
+            eachCluster(text, [&](const std::u32string& cluster) {
+                joined += cluster.size() == 1
+                    ? cluster[0]
+                    : firstCluster + char32_t(std::ranges::lower_bound(signs, cluster) - signs.begin());
+            });
+            text = utf8(joined);
+        }
+    }
+}
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "tools/pack/Texts.h"
+
+namespace pack {
+
+// The game's bitmap labels set one sign beside the other. Thai letters that carry marks must be shaped as a whole, so
+// each such cluster of the drawn tables gets a sign of its own, from firstCluster on, in the texts and in the fonts.
+constexpr char32_t firstCluster = 0xe000;
+
+// Every cluster of a language, in the order of their signs.
+std::vector<std::u32string> clusters(const Texts& texts);
+
+// Puts the signs into the texts.
+void joinClusters(Texts& texts);
+
+}

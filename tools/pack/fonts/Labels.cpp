@@ -1,0 +1,66 @@
+#include "tools/pack/fonts/Labels.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace pack {
+
+static const float capitals = 0.705f; // their height in ems
+
+LabelStyle::LabelStyle(Job& job, const std::map<std::string, std::string>& words)
+    : words(words)
+{
+    for (const char* word : { "em", "top", "bottom", "line", "outline", "drop" })
+        if (!words.contains(word))
+            job.fail("a label style lacks the word '" + std::string(word) + "'");
+    if (const std::string* file = job.read("drawings/label.svg"))
+        drawing = file->substr(file->find("<svg"));
+}
+
+float LabelStyle::value(const std::string& word) const
+{
+    auto found = words.find(word);
+    return found == words.end() ? 0 : std::strtof(found->second.c_str(), nullptr);
+}
+
+Label LabelStyle::glyph(const Outline& shape) const
+{
+    float edge = value("outline") * em() / 2, drop = value("drop") * em();
+    return draw(shape, shape.left - edge, shape.top - edge, shape.right + edge, shape.bottom + edge + drop);
+}
+
+Label LabelStyle::line(const Outline& shape, float height) const
+{
+    float edge = value("outline") * em() / 2, drop = value("drop") * em();
+    float middle = (drop - capitals * em()) / 2;
+    float half = std::max({ height * em() / 2, middle - shape.top + edge, shape.bottom + edge + drop - middle });
+    return draw(shape, std::min(0.0f, shape.left - edge), middle - half, std::max(shape.advance, shape.right + edge),
+        middle + half);
+}
+
+Label LabelStyle::draw(const Outline& shape, float left, float top, float right, float bottom) const
+{
+    Label label;
+    label.x = -std::floor(left);
+    label.y = -std::floor(top);
+    label.size = { std::ceil(right) + label.x, std::ceil(bottom) + label.y };
+    auto filled = words;
+    filled["label"] = shape.path;
+    filled["x"] = std::to_string(label.x);
+    filled["y"] = std::to_string(label.y);
+    filled["width"] = std::to_string(label.size.width);
+    filled["height"] = std::to_string(label.size.height);
+    filled["cap"] = std::to_string(capitals * em());
+    filled["weight"] = std::to_string(value("outline") * em());
+    filled["drop"] = std::to_string(value("drop") * em());
+    size_t from = 0;
+    for (size_t open; (open = drawing.find("{{", from)) != std::string::npos;) {
+        size_t close = drawing.find("}}", open);
+        label.svg.append(drawing, from, open - from).append(filled[drawing.substr(open + 2, close - open - 2)]);
+        from = close + 2;
+    }
+    label.svg.append(drawing, from);
+    return label;
+}
+
+}

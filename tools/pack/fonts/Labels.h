@@ -1,0 +1,38 @@
+#pragma once
+
+#include "tools/pack/Drawings.h"
+#include "tools/pack/fonts/Typeface.h"
+
+namespace pack {
+
+// Letters in the colours of a style, as a whole SVG document.
+struct Label {
+    std::string svg;
+    Size size;
+    float x = 0, y = 0; // where the start of the baseline lies in the picture
+};
+
+// Draws letters with drawings/label.svg. A style's words are `em` (pixels), `top` and `bottom` (ink), `line` (outline),
+// `outline` and `drop` (its width and how far it hangs down, in shares of the em).
+class LabelStyle {
+public:
+    LabelStyle(Job& job, const std::map<std::string, std::string>& words);
+
+    float em() const { return value("em"); }
+
+    // Just large enough for the ink.
+    Label glyph(const Outline& shape) const;
+
+    // In a box that is as wide as the letters advance and `height` ems high or more, with the capitals in its middle:
+    // texts of one style stand on one line whatever letters they hold.
+    Label line(const Outline& shape, float height) const;
+
+private:
+    float value(const std::string& word) const;
+    Label draw(const Outline& shape, float left, float top, float right, float bottom) const;
+
+    std::map<std::string, std::string> words;
+    std::string drawing;
+};
+
+}
