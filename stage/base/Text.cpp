@@ -78,6 +78,13 @@ double readNumber(std::string_view text)
 std::u32string toCodepoints(std::string_view text)
 {
     std::u32string out;
+    toCodepoints(text, out);
+    return out;
+}
+
+void toCodepoints(std::string_view text, std::u32string& out)
+{
+    out.clear();
     out.reserve(text.size());
     for (size_t i = 0; i < text.size();) {
         unsigned char lead = text[i++];
@@ -96,7 +103,6 @@ std::u32string toCodepoints(std::string_view text)
         bool sound = left == 0 && code >= smallest[more] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
         out += sound ? code : U'\uFFFD';
     }
-    return out;
 }
 
 void appendUtf8(std::string& text, char32_t code)

@@ -43,6 +43,8 @@ std::u16string toUtf16(std::string_view text);
 std::string fromUtf16(std::u16string_view units);
 // Broken sequences become U+FFFD.
 std::u32string toCodepoints(std::string_view text);
+// Into a buffer that is used again and again.
+void toCodepoints(std::string_view text, std::u32string& out);
 void appendUtf8(std::string& text, char32_t codepoint);
 
 }

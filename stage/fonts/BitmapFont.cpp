@@ -1,0 +1,154 @@
+#include "stage/fonts/BitmapFont.h"
+
+#include "stage/draw/Canvas.h"
+#include "stage/files/Files.h"
+#include "stage/loop/View.h"
+
+#include <charconv>
+#include <map>
+
+namespace stage {
+
+// `name` comes with the space before it and the sign of equality behind.
+static std::string_view field(std::string_view line, std::string_view name)
+{
+    size_t start = line.find(name);
+    if (start == line.npos)
+        return {};
+    line.remove_prefix(start + name.size());
+    if (line.starts_with('"')) {
+        line.remove_prefix(1);
+        return line.substr(0, line.find('"'));
+    }
+    return line.substr(0, line.find_first_of(" \t\r"));
+}
+
+static int number(std::string_view line, std::string_view name, int missing = 0)
+{
+    std::string_view text = field(line, name);
+    std::from_chars(text.data(), text.data() + text.size(), missing);
+    return missing;
+}
+
+template <class F> static void eachLine(std::string_view text, F&& visit)
+{
+    while (!text.empty()) {
+        size_t end = std::min(text.find('\n'), text.size());
+        visit(text.substr(0, end));
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+}
+
+static uint64_t pair(char32_t left, char32_t right) { return uint64_t(left) << 32 | right; }
+
+Ref<BitmapFont> BitmapFont::load(std::string_view file)
+{
+    static auto& fonts = *new std::map<std::string, Ref<BitmapFont>, std::less<>>;
+    std::string path = Files::shared().find(file);
+    if (auto known = fonts.find(path); known != fonts.end())
+        return known->second;
+    auto text = Files::shared().read(file);
+    auto font = Ref<BitmapFont>::adopt(new BitmapFont);
+    if (!text || !font->read(*text, path.substr(0, path.rfind('/') + 1)))
+        return nullptr;
+    // A new one comes with a new screen or language: time to let go of those that nobody shows.
+    std::erase_if(fonts, [](const auto& entry) { return entry.second->references() == 1; });
+    fonts[path] = font;
+    return font;
+}
+
+bool BitmapFont::read(std::string_view text, std::string_view folder)
+{
+    m_scale = View::shared().getContentScale();
+    if (!readPages(text, folder))
+        return false;
+    eachLine(text, [this](std::string_view line) {
+        if (line.starts_with("char "))
+            readGlyph(line);
+        else if (line.starts_with("kerning "))
+            m_kernings[pair(number(line, " first="), number(line, " second="))] = number(line, " amount=") / m_scale;
+    });
+    return !m_glyphs.empty();
+}
+
+bool BitmapFont::readPages(std::string_view text, std::string_view folder)
+{
+    bool sound = true;
+    eachLine(text, [&](std::string_view line) {
+        if (line.starts_with("common ")) {
+            m_lineHeight = number(line, " lineHeight=") / m_scale;
+        } else if (line.starts_with("page ")) {
+            size_t id = number(line, " id=");
+            auto* page = Textures::shared().load(std::string(folder).append(field(line, " file=")));
+            sound = sound && page && id == m_pages.size();
+            m_pages.emplace_back(page);
+        }
+    });
+    return sound && !m_pages.empty() && m_lineHeight > 0;
+}
+
+void BitmapFont::readGlyph(std::string_view line)
+{
+    int page = number(line, " page=");
+    if (page < 0 || page >= int(m_pages.size()))
+        return;
+    float x = number(line, " x="), y = number(line, " y=");
+    float width = number(line, " width="), height = number(line, " height=");
+    float down = number(line, " yoffset=") + height;
+    float left = x / m_pages[page]->pixelWidth(), right = (x + width) / m_pages[page]->pixelWidth();
+    float top = y / m_pages[page]->pixelHeight(), bottom = (y + height) / m_pages[page]->pixelHeight();
+    m_places[number(line, " id=")] = unsigned(m_glyphs.size());
+    m_glyphs.push_back({ { number(line, " xoffset=") / m_scale, -down / m_scale, width / m_scale, height / m_scale },
+        { { left, bottom }, { right, bottom }, { left, top }, { right, top } }, number(line, " xadvance=") / m_scale,
+        page });
+}
+
+const BitmapFont::Glyph* BitmapFont::find(char32_t character) const
+{
+    auto found = m_places.find(character);
+    return found == m_places.end() ? nullptr : &m_glyphs[found->second];
+}
+
+float BitmapFont::kerning(char32_t left, char32_t right) const
+{
+    if (m_kernings.empty())
+        return 0;
+    auto found = m_kernings.find(pair(left, right));
+    return found == m_kernings.end() ? 0 : found->second;
+}
+
+void BitmapFont::measure(std::u32string_view text, std::vector<float>& advances)
+{
+    advances.clear();
+    for (size_t i = 0; i < text.size(); ++i) {
+        const Glyph* glyph = find(text[i]);
+        advances.push_back(glyph ? glyph->advance + (i + 1 < text.size() ? kerning(text[i], text[i + 1]) : 0) : 0);
+    }
+}
+
+void BitmapFont::write(std::u32string_view line, Point pen, std::vector<Letter>& letters)
+{
+    for (size_t i = 0; i < line.size(); ++i) {
+        const Glyph* glyph = find(line[i]);
+        if (!glyph)
+            continue;
+        if (glyph->place.width > 0)
+            letters.push_back({ pen, unsigned(glyph - m_glyphs.data()) });
+        pen.x += glyph->advance + (i + 1 < line.size() ? kerning(line[i], line[i + 1]) : 0);
+    }
+}
+
+void BitmapFont::draw(Canvas& canvas, const Paint& paint, std::span<const Letter> letters, const TextLook&)
+{
+    // Page by page, so that a text over several pages still goes out in one call for each.
+    for (int page = 0; page < int(m_pages.size()); ++page) {
+        for (const Letter& letter : letters) {
+            const Glyph& glyph = m_glyphs[letter.glyph];
+            if (glyph.page == page)
+                canvas.quad(
+                    paint, m_pages[page], { letter.pen + glyph.place.origin(), glyph.place.size() }, glyph.corners);
+        }
+    }
+}
+
+}

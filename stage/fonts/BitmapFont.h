@@ -1,0 +1,43 @@
+#pragma once
+
+#include "stage/draw/Texture.h"
+#include "stage/fonts/Typeface.h"
+
+#include <unordered_map>
+
+namespace stage {
+
+// Drawn letters on texture pages, described by a text file beside them.
+class BitmapFont : public Typeface {
+public:
+    // Read once and kept while anybody uses it. Null when the file or one of its pages is missing or damaged.
+    static Ref<BitmapFont> load(std::string_view file);
+
+    float lineHeight() const override { return m_lineHeight; }
+    void measure(std::u32string_view text, std::vector<float>& advances) override;
+    void write(std::u32string_view line, Point start, std::vector<Letter>& letters) override;
+    void draw(Canvas& canvas, const Paint& paint, std::span<const Letter> letters, const TextLook& look) override;
+
+private:
+    struct Glyph {
+        // From the pen at the top of the line.
+        Rect place;
+        Point corners[4];
+        float advance;
+        int page;
+    };
+    bool read(std::string_view text, std::string_view folder);
+    bool readPages(std::string_view text, std::string_view folder);
+    void readGlyph(std::string_view line);
+    const Glyph* find(char32_t character) const;
+    float kerning(char32_t left, char32_t right) const;
+
+    float m_scale;
+    float m_lineHeight = 0;
+    std::vector<Ref<Texture>> m_pages;
+    std::vector<Glyph> m_glyphs;
+    std::unordered_map<char32_t, unsigned> m_places;
+    std::unordered_map<uint64_t, float> m_kernings;
+};
+
+}
