@@ -1,0 +1,229 @@
+#include "desktop/Session.h"
+
+#include "desktop/Window.h"
+#include "stage/base/Clock.h"
+#include "stage/draw/Canvas.h"
+#include "stage/draw/Pixels.h"
+#include "stage/files/Files.h"
+#include "stage/loop/Loop.h"
+#include "stage/loop/View.h"
+
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <iostream>
+#include <sstream>
+#include <thread>
+#include <unistd.h>
+
+namespace desktop {
+
+static constexpr double TapLength = 0.08;
+static constexpr double DragLength = 0.3;
+
+const char* Session::help()
+{
+    return "  --shot FILE.png        run without a display and write a picture\n"
+           "  --at SECONDS[,S...]    when to take it (1); several stand side by side\n"
+           "  --tap X,Y@SECONDS      put a finger down for a moment, in points from the lower left\n"
+           "  --drag X,Y-X,Y@SECONDS[+LENGTH]\n"
+           "  --back SECONDS         press the back key\n"
+           "  --screen WxH           the screen in pixels\n"
+           "  --notch PIXELS         the height of a notch\n"
+           "  --language CODE        two letters: en zh fr it de es ru ko ja pt ar pl vi th ...\n"
+           "  --profile NAME         a prepared save\n";
+}
+
+Session Session::parse(int count, char** arguments)
+{
+    Session session;
+    auto fail = [&](const std::string& word) { session.error = "cannot read " + word; };
+    for (int i = 1; i < count; ++i) {
+        std::string option = arguments[i];
+        if (!option.starts_with("--")) {
+            session.words.push_back(option);
+            continue;
+        }
+        if (++i == count) {
+            session.error = option + " wants a value";
+            break;
+        }
+        std::string value = arguments[i];
+        Gesture gesture {};
+        if (option == "--shot") {
+            session.shot = value;
+        } else if (option == "--at") {
+            std::stringstream times(value);
+            for (std::string time; std::getline(times, time, ',');)
+                session.at.push_back(std::atof(time.c_str()));
+        } else if (option == "--tap") {
+            if (std::sscanf(value.c_str(), "%f,%f@%lf", &gesture.from.x, &gesture.from.y, &gesture.time) != 3)
+                fail(value);
+            gesture.to = gesture.from;
+            gesture.length = TapLength;
+            session.gestures.push_back(gesture);
+        } else if (option == "--drag") {
+            gesture.length = DragLength;
+            if (std::sscanf(value.c_str(), "%f,%f-%f,%f@%lf+%lf", &gesture.from.x, &gesture.from.y, &gesture.to.x,
+                    &gesture.to.y, &gesture.time, &gesture.length)
+                < 5)
+                fail(value);
+            session.gestures.push_back(gesture);
+        } else if (option == "--back") {
+            session.backKeys.push_back(std::atof(value.c_str()));
+        } else if (option == "--screen") {
+            if (std::sscanf(value.c_str(), "%fx%f", &session.screen.width, &session.screen.height) != 2)
+                fail(value);
+        } else if (option == "--notch") {
+            session.notch = std::atoi(value.c_str());
+        } else if (option == "--language") {
+            session.language = value;
+        } else if (option == "--profile") {
+            session.profile = value;
+        } else {
+            fail(option);
+        }
+    }
+    std::sort(session.at.begin(), session.at.end());
+    if (session.at.empty())
+        session.at.push_back(1);
+    return session;
+}
+
+static std::string programFolder()
+{
+    char path[4096];
+    ssize_t length = readlink("/proc/self/exe", path, sizeof path);
+    std::string program(path, length > 0 ? size_t(length) : 0);
+    return program.substr(0, program.rfind('/') + 1);
+}
+
+static std::string playerFolder(const Session& session)
+{
+    if (session.isOffscreen()) {
+        std::string scratch = "/tmp/driftwell-XXXXXX";
+        return mkdtemp(scratch.data()) ? scratch : "/tmp";
+    }
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    return (data && *data ? std::string(data) : std::string(home ? home : "/tmp") + "/.local/share") + "/driftwell";
+}
+
+void useFolders(const Session& session)
+{
+    auto& files = stage::Files::shared();
+    // build/<kind>/bin/program beside build/resources
+    files.setResourceRoot(programFolder() + "../../resources");
+    std::string folder = playerFolder(session);
+    files.createFolder(folder);
+    files.setWritableFolder(folder);
+}
+
+// Brings the fingers of the session to where they are at a moment.
+static void poke(const Session& session, double before, double now)
+{
+    auto& touches = stage::Loop::shared().touches();
+    for (int finger = 0; finger < int(session.gestures.size()); ++finger) {
+        const auto& gesture = session.gestures[finger];
+        double end = gesture.time + gesture.length;
+        if (gesture.time > before && gesture.time <= now)
+            touches.press(finger, gesture.from);
+        else if (gesture.time <= before && now < end && gesture.from != gesture.to)
+            touches.move(finger, gesture.from.towards(gesture.to, float((now - gesture.time) / gesture.length)));
+        if (end > before && end <= now)
+            touches.lift(finger, gesture.to);
+    }
+    for (double time : session.backKeys) {
+        if (time > before && time <= now)
+            touches.backKey();
+    }
+}
+
+static stage::Pixels sideBySide(const std::vector<stage::Pixels>& pictures)
+{
+    stage::Pixels strip;
+    for (const auto& picture : pictures) {
+        strip.width += picture.width;
+        strip.height = std::max(strip.height, picture.height);
+    }
+    strip.rgba.resize(size_t(strip.width) * strip.height * 4);
+    int left = 0;
+    for (const auto& picture : pictures) {
+        for (int y = 0; y < picture.height; ++y)
+            std::copy_n(picture.at(0, y), picture.width * 4, &strip.rgba[(size_t(y) * strip.width + left) * 4]);
+        left += picture.width;
+    }
+    return strip;
+}
+
+// Fixed steps, as fast as they go: the same command gives the same picture.
+static int takePictures(Window& window, stage::Canvas& canvas, const Session& session)
+{
+    auto& loop = stage::Loop::shared();
+    std::vector<stage::Pixels> pictures;
+    double step = loop.getFrameInterval(), now = 0;
+    for (int frame = 1; pictures.size() < session.at.size() && !loop.hasEnded(); ++frame) {
+        double before = now;
+        now = frame * step;
+        poke(session, before, now);
+        bool wanted = now >= session.at[pictures.size()] - step / 2;
+        if (!window.takeEvents())
+            break;
+        loop.frame(step, wanted ? &canvas : nullptr);
+        while (wanted && pictures.size() < session.at.size() && now >= session.at[pictures.size()] - step / 2)
+            pictures.push_back(stage::capture());
+    }
+    if (pictures.empty() || !stage::writePng(session.shot, sideBySide(pictures))) {
+        std::cerr << "no picture written to " << session.shot << '\n';
+        return 1;
+    }
+    return 0;
+}
+
+static void play(Window& window, stage::Canvas& canvas, const Session& session)
+{
+    auto& loop = stage::Loop::shared();
+    double start = stage::steadyTime(), last = start, due = start;
+    while (window.takeEvents() && !loop.hasEnded()) {
+        // Never more than the frame rate asked for, also on faster displays.
+        double now = stage::steadyTime();
+        if (now < due) {
+            std::this_thread::sleep_for(std::chrono::duration<double>(due - now));
+            now = stage::steadyTime();
+        }
+        due = std::max(due + loop.getFrameInterval(), now - loop.getFrameInterval());
+        poke(session, last - start, now - start);
+        loop.frame(now - last, &canvas);
+        last = now;
+        if (!loop.isStopped())
+            window.swap();
+    }
+}
+
+int run(stage::Application& application, const Session& session, const std::function<void()>& ready)
+{
+    Window window("Driftwell",
+        session.screen.width > 0 || !session.isOffscreen() ? session.screen : stage::Size { 768, 1366 },
+        session.isOffscreen());
+    if (!window) {
+        std::cerr << "no window: " << window.error() << '\n';
+        return 1;
+    }
+    if (!session.language.empty())
+        stage::View::shared().setDeviceLanguage(session.language);
+    stage::Canvas canvas;
+    if (!application.launch())
+        return 1;
+    if (ready)
+        ready();
+    stage::emptyPool();
+    int result = 0;
+    if (session.isOffscreen())
+        result = takePictures(window, canvas, session);
+    else
+        play(window, canvas, session);
+    stage::enterBackground();
+    return result;
+}
+
+}

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "stage/base/Geometry.h"
+#include "stage/loop/Application.h"
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace desktop {
+
+// What a command line asks of a run: its surroundings, the fingers that poke at it, and the pictures taken of it.
+// Places are points from the lower left, times seconds from the start.
+struct Session {
+    struct Gesture {
+        double time;
+        stage::Point from;
+        stage::Point to;
+        double length;
+    };
+
+    std::string shot;
+    std::vector<double> at;
+    std::vector<Gesture> gestures;
+    std::vector<double> backKeys;
+    stage::Size screen;
+    std::string language;
+    std::string profile;
+    int notch = 0;
+    // Words that are no option, in their order.
+    std::vector<std::string> words;
+    std::string error;
+
+    static Session parse(int count, char** arguments);
+    static const char* help();
+    bool isOffscreen() const { return !shot.empty(); }
+};
+
+// Opens the window, launches the application and drives the stage until the window closes or the last picture is taken.
+// Several moments stand side by side in one picture. `ready` runs after the launch. The program's exit code.
+int run(stage::Application& application, const Session& session, const std::function<void()>& ready = {});
+
+// The folders of this build: packed resources, and the player's own files. A run without a display starts with none.
+void useFolders(const Session& session);
+
+}

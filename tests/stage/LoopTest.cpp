@@ -1,0 +1,174 @@
+#include "stage/actions/Actions.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/Application.h"
+#include "tests/support/Running.h"
+
+#include <thread>
+
+using namespace stage;
+
+namespace {
+
+class Hooked : public Node {
+public:
+    explicit Hooked(std::string& heard, char name)
+        : m_heard(heard)
+        , m_name(name)
+    { }
+    std::function<void()> onEntered;
+    void entered() override
+    {
+        m_heard += m_name;
+        if (onEntered)
+            onEntered();
+        Node::entered();
+    }
+    void entryFinished() override
+    {
+        m_heard += char(std::toupper(m_name));
+        Node::entryFinished();
+    }
+    void left() override
+    {
+        EXPECT_TRUE(getParent() || as<Scene>(this));
+        m_heard += '-';
+        m_heard += m_name;
+        Node::left();
+    }
+
+private:
+    std::string& m_heard;
+    char m_name;
+};
+
+class Recorder : public Application {
+public:
+    std::string heard;
+    bool launch() override { return true; }
+    void toBackground() override { heard += "away "; }
+    void toForeground() override { heard += "back "; }
+};
+
+}
+
+class LoopTest : public Running {
+protected:
+    std::string heard;
+};
+
+TEST_F(LoopTest, HooksComeOnceBeforeTheAddReturns)
+{
+    auto* parent = pooled(new Hooked(heard, 'p'));
+    auto* child = pooled(new Hooked(heard, 'c'));
+    auto* late = pooled(new Hooked(heard, 'l'));
+    parent->addChild(child);
+    child->onEntered = [&] { parent->addChild(late); };
+    scene->addChild(parent);
+    EXPECT_EQ(heard, "pclPCL");
+    heard.clear();
+    scene->removeChild(parent);
+    EXPECT_EQ(heard, "-p-c-l");
+}
+
+TEST_F(LoopTest, EntryFinishesOnlyAfterTheFadeAndNoTouchIsOffered)
+{
+    auto* next = Scene::create();
+    auto* child = pooled(new Hooked(heard, 'n'));
+    next->addChild(child);
+    int presses = 0;
+    auto* listener = TouchListener::create(true);
+    listener->began = [&](Touch*) { return ++presses > 0; };
+    child->listen(listener);
+    Ref<Scene> old = scene;
+    auto* oldChild = pooled(new Hooked(heard, 'o'));
+    old->addChild(oldChild);
+    heard.clear();
+    loop.replaceScene(next, 0.3);
+    frame();
+    EXPECT_EQ(heard, "n");
+    tap({ 5, 5 });
+    play(0.2);
+    EXPECT_TRUE(old->isOnStage());
+    EXPECT_EQ(heard, "n");
+    play(0.1);
+    EXPECT_EQ(heard, "n-oN");
+    EXPECT_EQ(presses, 0);
+    tap({ 5, 5 });
+    EXPECT_EQ(presses, 1);
+}
+
+TEST_F(LoopTest, SchedulesKeepTimeAndBearBeingChangedWhileTheyRun)
+{
+    auto* node = box({});
+    int ticks = 0, once = 0;
+    node->schedule("tick", 0.1, [&](float) { ++ticks; });
+    node->scheduleOnce("once", 0.25, [&] {
+        ++once;
+        node->scheduleOnce("once", 0, [&] { ++once; });
+    });
+    frame();
+    play(1);
+    EXPECT_EQ(ticks, 10);
+    EXPECT_EQ(once, 2);
+    node->schedule("tick", 0.5, [&](float) { node->unschedule("tick"); });
+    play(2);
+    EXPECT_FALSE(node->isScheduled("tick"));
+    EXPECT_EQ(ticks, 10);
+
+    node->schedule("gone", 0.1, [&](float) { ++ticks; });
+    scene->removeChild(node);
+    scene->addChild(node);
+    play(1);
+    EXPECT_EQ(ticks, 10);
+}
+
+TEST_F(LoopTest, QueuedCodeOutlastsAStopAndRunsBeforeTheFirstAction)
+{
+    box({})->run(sequence(wait(0.03), call([&] { heard += '!'; })));
+    frame();
+    Recorder application;
+    enterBackground();
+    enterBackground();
+    std::thread([&] { runOnStage([&] { heard += 'a'; }); }).join();
+    std::thread([&] {
+        runOnStage([&] {
+            heard += 'b';
+            runOnStage([&] { heard += 'c'; });
+        });
+    }).join();
+    play(1);
+    EXPECT_EQ(heard, "");
+    enterForeground();
+    frame(5);
+    EXPECT_EQ(heard, "ab");
+    frame(0.05);
+    EXPECT_EQ(heard, "abc!");
+    EXPECT_EQ(application.heard, "away back ");
+}
+
+TEST_F(LoopTest, ObserversMayChangeEverythingDuringAPost)
+{
+    int first, second, third;
+    auto& centre = Notifications::shared();
+    Ref<Node> victim = Node::create();
+    centre.observe(&first, "changed", [&] {
+        heard += '1';
+        centre.removeAll(&second);
+        if (heard == "1") {
+            centre.observe(&third, "changed", [&] { heard += '3'; });
+            post("other");
+            victim = nullptr;
+        }
+    });
+    centre.observe(&second, "changed", [&] { heard += '2'; });
+    centre.observe(&first, "other", [&] { heard += 'o'; });
+    post("changed");
+    EXPECT_EQ(heard, "1o");
+    post("changed");
+    EXPECT_EQ(heard, "1o13");
+    centre.removeAll(&first);
+    centre.removeAll(&third);
+    centre.removeAll(&third);
+    post("changed");
+    EXPECT_EQ(heard, "1o13");
+}

@@ -1,0 +1,84 @@
+#include "tools/gallery/Gallery.h"
+
+#include "desktop/Session.h"
+#include "stage/files/Files.h"
+#include "stage/loop/Loop.h"
+#include "stage/loop/View.h"
+
+#include <algorithm>
+#include <iostream>
+
+namespace gallery {
+
+static std::vector<Entry*>& known()
+{
+    static std::vector<Entry*> entries;
+    return entries;
+}
+
+Entry::Entry(std::string name, std::string about, std::function<stage::Node*()> build)
+    : name(std::move(name))
+    , about(std::move(about))
+    , build(std::move(build))
+{
+    known().push_back(this);
+}
+
+const std::vector<Entry*>& entries() { return known(); }
+
+class Application : public stage::Application {
+public:
+    explicit Application(const Entry& entry)
+        : m_entry(entry)
+    { }
+
+    bool launch() override
+    {
+        stage::Files::shared().nameMissing(true);
+        stage::Files::shared().setSearchFolders({ "768x1280", "Sound", "Font" });
+        auto& view = stage::View::shared();
+        stage::Size frame = view.getFrameSize();
+        view.setDesignSize({ 480, std::clamp(480 * frame.height / frame.width, 800.0f, 1040.0f) });
+        view.setContentScale(1.6f);
+
+        auto* scene = stage::Scene::create();
+        scene->addChild(stage::ColorLayer::create({ 0x1d, 0x86, 0xcf, 255 }));
+        stage::Loop::shared().replaceScene(scene);
+        // Entries are built inside a running scene, as the game's screens are.
+        scene->scheduleOnce("build", 0, [this, scene] {
+            auto* node = m_entry.build();
+            if (!node)
+                std::cerr << m_entry.name << ": nothing to show\n";
+            scene->addChild(node);
+        });
+        return true;
+    }
+
+private:
+    const Entry& m_entry;
+};
+
+}
+
+int main(int count, char** arguments)
+{
+    auto session = desktop::Session::parse(count, arguments);
+    auto entries = gallery::entries();
+    std::sort(entries.begin(), entries.end(), [](auto* a, auto* b) { return a->name < b->name; });
+    auto wanted = session.words.empty()
+        ? entries.end()
+        : std::find_if(entries.begin(), entries.end(), [&](auto* entry) { return entry->name == session.words[0]; });
+    if (wanted == entries.end() || !session.error.empty()) {
+        if (!session.error.empty())
+            std::cerr << session.error << '\n';
+        std::cout << "usage: ./gallery NAME [OPTION VALUE]...\n" << desktop::Session::help() << '\n';
+        for (auto* entry : entries)
+            std::cout << "  " << entry->name
+                      << std::string(std::max<size_t>(24, entry->name.size() + 2) - entry->name.size(), ' ')
+                      << entry->about << '\n';
+        return session.words.empty() && session.error.empty() ? 0 : 2;
+    }
+    desktop::useFolders(session);
+    gallery::Application application(**wanted);
+    return desktop::run(application, session);
+}
