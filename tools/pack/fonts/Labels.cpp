@@ -5,8 +5,6 @@
 
 namespace pack {
 
-static const float capitals = 0.705f; // their height in ems
-
 LabelStyle::LabelStyle(Job& job, const std::map<std::string, std::string>& words)
     : words(words)
 {

@@ -5,6 +5,8 @@
 
 namespace pack {
 
+constexpr float capitals = 0.705f; // their height in ems
+
 // Letters in the colours of a style, as a whole SVG document.
 struct Label {
     std::string svg;
@@ -19,6 +21,7 @@ public:
     LabelStyle(Job& job, const std::map<std::string, std::string>& words);
 
     float em() const { return value("em"); }
+    bool outlined() const { return value("outline") > 0; }
 
     // Just large enough for the ink.
     Label glyph(const Outline& shape) const;
