@@ -15,7 +15,7 @@ static const char svgStart[] = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:
 
 // These words place a layer or change it as a whole; all others go into its template.
 static const std::set<std::string> placing
-    = { "at", "size", "turn", "flip", "opacity", "hue", "paint", "ink", "rim", "blur" };
+    = { "at", "size", "turn", "flip", "opacity", "hue", "haze", "paint", "ink", "rim", "blur" };
 
 static std::string number(float value)
 {
@@ -174,6 +174,17 @@ std::optional<std::string> Drawings::fill(const std::string& text, const std::st
     return out.append(text, from);
 }
 
+// The recipe "cards/ace" is the line "ace" of the list drawings/cards.txt.
+const Recipe* Drawings::listed(const std::string& name)
+{
+    std::string list = name.substr(0, name.find('/'));
+    if (!lists.contains(list) && job.has("drawings/" + list + ".txt"))
+        for (const Recipe& recipe : recipes(job, "drawings/" + list + ".txt").value_or(std::vector<Recipe> {}))
+            lists[list][recipe.name] = recipe;
+    auto found = lists[list].find(name.substr(std::min(name.size(), list.size() + 1)));
+    return found == lists[list].end() ? nullptr : &found->second;
+}
+
 std::optional<std::string> Drawings::source(const std::string& name, const Words& words)
 {
     if (name.starts_with("noto:"))
@@ -181,25 +192,16 @@ std::optional<std::string> Drawings::source(const std::string& name, const Words
     if (name.starts_with("letters:"))
         return letters(name.substr(8), words);
 
-    if (named.empty()) {
-        auto list = recipes(job, "drawings/drawings.txt");
-        if (!list)
-            return std::nullopt;
-        for (const Recipe& recipe : *list)
-            named[recipe.name] = recipe;
-    }
-    if (auto known = named.find(name); known != named.end()) {
-        const Recipe& recipe = known->second;
-        auto body = layers(recipe.text, words, &recipe.size);
+    if (const Recipe* recipe = listed(name)) {
+        auto body = layers(recipe->text, words, &recipe->size);
         if (!body)
             return std::nullopt;
-        return svgStart + attribute("width", recipe.size.width) + attribute("height", recipe.size.height) + ">" + *body
-            + "</svg>";
+        return svgStart + attribute("width", recipe->size.width) + attribute("height", recipe->size.height) + ">"
+            + *body + "</svg>";
     }
-
-    const std::string* file = job.read("drawings/" + name + ".svg");
-    if (!file)
+    if (!job.has("drawings/" + name + ".svg"))
         return fail("no drawing is called '" + name + "'");
+    const std::string* file = job.read("drawings/" + name + ".svg");
     // The comment on top of a template speaks of its words.
     size_t start = file->find("<svg");
     return fill(file->substr(start), name, words);
@@ -219,6 +221,13 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
             words[key] = parts[i].substr(equals + 1);
         else if (!addWords(key, words))
             return std::nullopt;
+    }
+
+    for (auto& [key, value] : own) {
+        auto filled = fill(value, parts[0], words);
+        if (!filled)
+            return std::nullopt;
+        value = *filled;
     }
 
     Size size {};
@@ -282,6 +291,8 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
         out = "<g transform=\"translate(" + number(2 * x + width) + " 0) scale(-1 1)\">" + out + "</g>";
     if (own.contains("turn"))
         out = "<g transform=\"rotate(" + own["turn"] + " " + middle + ")\">" + out + "</g>";
+    if (own.contains("haze"))
+        out = paint(out, own["haze"]) + "<g opacity=\".4\">" + out + "</g>";
     if (own.contains("rim"))
         out = "<g stroke=\"#fff\" stroke-linejoin=\"round\" stroke-width=\"" + own["rim"] + "\">" + paint(out, "#fff")
             + "</g>" + out;

@@ -27,6 +27,7 @@ private:
     std::optional<std::string> layer(const std::vector<std::string>& parts, Words words, const Size* canvas);
     std::optional<std::string> source(const std::string& name, const Words& words);
     std::optional<std::string> fill(const std::string& text, const std::string& name, const Words& words);
+    const Recipe* listed(const std::string& name);
     std::optional<std::string> emoji(const std::string& name);
     std::optional<std::string> letters(const std::string& text, const Words& words);
     bool addWords(const std::string& set, Words& words);
@@ -35,7 +36,7 @@ private:
     Job& job;
     std::string where;
     std::map<std::string, std::string> sets;
-    std::map<std::string, Recipe> named;
+    std::map<std::string, std::map<std::string, Recipe>> lists;
     int copies = 0;
 };
 

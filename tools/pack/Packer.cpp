@@ -46,6 +46,8 @@ const std::string* Job::read(const std::string& name)
     return &file->bytes;
 }
 
+bool Job::has(const std::string& file) { return packer.file(file); }
+
 bool Job::write(const std::string& file, std::string_view bytes)
 {
     products.push_back(file);

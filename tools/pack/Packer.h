@@ -25,6 +25,9 @@ public:
     // content/package.json are named "packages/<package>/<file>".
     const std::string* read(const std::string& file);
 
+    // Whether content/ has such a file.
+    bool has(const std::string& file);
+
     // Writes a file of the resource root, folders included.
     bool write(const std::string& file, std::string_view bytes);
 

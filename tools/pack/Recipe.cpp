@@ -72,8 +72,10 @@ std::optional<std::vector<Recipe>> recipes(Job& job, const std::string& file)
                 job.fail(where + ": a layer before the first drawing");
                 return std::nullopt;
             }
+            // More words for the layer above, or another layer.
             std::string& layers = written.back().text;
-            layers += (layers.empty() ? "" : " + ") + line.substr(start);
+            bool words = line.find('=') < line.find(' ', start);
+            layers += (layers.empty() ? "" : words ? " " : " + ") + line.substr(start);
             continue;
         }
         Recipe recipe;
