@@ -15,7 +15,7 @@ static const char svgStart[] = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:
 
 // These words place a layer or change it as a whole; all others go into its template.
 static const std::set<std::string> placing
-    = { "at", "size", "turn", "flip", "opacity", "hue", "haze", "paint", "ink", "rim", "blur" };
+    = { "at", "size", "turn", "flip", "opacity", "hue", "haze", "paint", "ink", "rim", "blur", "stand" };
 
 static std::string number(float value)
 {
@@ -66,6 +66,18 @@ struct Root {
     }
     float value(const std::string& name) const { return std::strtof(word(attributes, name).c_str(), nullptr); }
 };
+}
+
+// Several copies of one drawing in a document must not share their ids.
+static std::string renameIds(std::string drawing, const std::string& ending)
+{
+    for (const std::string mark : { " id=\"", "url(#", "href=\"#" }) {
+        for (size_t at = 0; (at = drawing.find(mark, at)) != std::string::npos;) {
+            at = drawing.find_first_of("\")", at + mark.size());
+            drawing.insert(at, ending);
+        }
+    }
+    return drawing;
 }
 
 std::nullopt_t Drawings::fail(const std::string& fault)
@@ -245,14 +257,8 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
     if (own.contains("paint"))
         drawing = paint(*drawing, own["paint"]);
 
-    // Several copies of one drawing must not share their ids.
     std::string copy = "-" + std::to_string(++copies);
-    for (const char* mark : { " id=\"", "url(#", "href=\"#" }) {
-        for (size_t at = 0; (at = drawing->find(mark, at)) != std::string::npos;) {
-            at = drawing->find_first_of("\")", at + std::string(mark).size());
-            drawing->insert(at, copy);
-        }
-    }
+    drawing = renameIds(std::move(*drawing), copy);
 
     Root root(*drawing);
     float x = root.value("x"), y = root.value("y"), width = root.value("width"), height = root.value("height");
@@ -289,10 +295,15 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
     std::string middle = number(x + width / 2) + " " + number(y + height / 2);
     if (own.contains("flip"))
         out = "<g transform=\"translate(" + number(2 * x + width) + " 0) scale(-1 1)\">" + out + "</g>";
+    // A flat shadow on the ground below its feet.
+    if (own.contains("stand"))
+        out = "<ellipse fill=\"#7a5220\" opacity=\".28\"" + attribute("cx", x + width / 2)
+            + attribute("cy", y + height * .95f) + attribute("rx", width * .46f) + attribute("ry", width * .07f) + "/>"
+            + out;
     if (own.contains("turn"))
         out = "<g transform=\"rotate(" + own["turn"] + " " + middle + ")\">" + out + "</g>";
     if (own.contains("haze"))
-        out = paint(out, own["haze"]) + "<g opacity=\".4\">" + out + "</g>";
+        out = renameIds(paint(out, own["haze"]), "h") + "<g opacity=\".4\">" + out + "</g>";
     if (own.contains("rim"))
         out = "<g stroke=\"#fff\" stroke-linejoin=\"round\" stroke-width=\"" + own["rim"] + "\">" + paint(out, "#fff")
             + "</g>" + out;
