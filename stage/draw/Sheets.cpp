@@ -107,4 +107,12 @@ Frame* Sheets::frame(std::string_view name)
 
 void Sheets::add(std::string_view name, Frame* frame) { m_names[std::string(name)] = { frame, nullptr }; }
 
+Frame* findFrame(std::string_view name)
+{
+    if (Frame* frame = Sheets::shared().frame(name))
+        return frame;
+    Texture* texture = Textures::shared().load(name);
+    return texture ? pooled(new Frame(texture)) : nullptr;
+}
+
 }

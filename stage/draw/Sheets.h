@@ -43,4 +43,7 @@ private:
     const Entry* m_last = nullptr;
 };
 
+// The frame of a sheet when there is one of that name, else the whole picture of the file. Null when both are missing.
+Frame* findFrame(std::string_view name);
+
 }

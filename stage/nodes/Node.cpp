@@ -404,37 +404,44 @@ const std::vector<Ref<TouchListener>>& Node::listeners() const
     return m_life ? m_life->listeners : none;
 }
 
-Paint Node::paintHere(const Paint& around) const
+Paint Node::paintHere(const Paint& around, Lens& lens) const
 {
     Paint here { around.transform * flat(), around.lens, m_color, m_opacity };
     if (around.opacity != 255)
         here.opacity = uint8_t(m_opacity * around.opacity / 255);
     if (around.color != White)
         here.color = tinted(m_color, around.color);
+    float turn = m_turn == 0 ? 0 : std::fmod(m_turn, 360.0f);
+    if (turn == 0)
+        return here;
+    // Seen from one window height away, straight in front of the anchor.
+    Point pivot { m_anchor.x * m_size.width, m_anchor.y * m_size.height };
+    Transform toPivot = here.transform * Transform { 1, 0, 0, 1, pivot.x, pivot.y };
+    float scale = std::sqrt(std::fabs(around.transform.determinant())) * std::fabs(m_scaleX);
+    float sine = std::sin(radians(turn)), cosine = std::cos(radians(turn));
+    Lens turned;
+    turned.m[0] = cosine;
+    turned.m[6] = sine * scale / windowSize().height;
+    lens = Lens {}.after(toPivot).after(turned).after(Transform { 1, 0, 0, 1, -pivot.x, -pivot.y });
+    if (around.lens)
+        lens = around.lens->after(lens);
+    here.transform = {};
+    here.lens = &lens;
     return here;
+}
+
+Paint Node::paintBelow(const Paint& here) const
+{
+    return { here.transform, here.lens, m_cascadesColor ? here.color : White,
+        m_cascadesOpacity ? here.opacity : uint8_t(255) };
 }
 
 void Node::visit(Canvas& canvas, const Paint& around)
 {
     if (!m_visible)
         return;
-    Paint here = paintHere(around);
     Lens lens;
-    if (float turn = std::fmod(m_turn, 360.0f); turn != 0) {
-        // Seen from one window height away, straight in front of the anchor.
-        Point pivot { m_anchor.x * m_size.width, m_anchor.y * m_size.height };
-        Transform toPivot = here.transform * Transform { 1, 0, 0, 1, pivot.x, pivot.y };
-        float scale = std::sqrt(std::fabs(around.transform.determinant())) * std::fabs(m_scaleX);
-        float sine = std::sin(radians(turn)), cosine = std::cos(radians(turn));
-        Lens turned;
-        turned.m[0] = cosine;
-        turned.m[6] = sine * scale / windowSize().height;
-        lens = Lens {}.after(toPivot).after(turned).after(Transform { 1, 0, 0, 1, -pivot.x, -pivot.y });
-        if (around.lens)
-            lens = around.lens->after(lens);
-        here.transform = {};
-        here.lens = &lens;
-    }
+    Paint here = paintHere(around, lens);
     if (m_children.empty()) {
         draw(canvas, here);
         return;
@@ -446,14 +453,10 @@ void Node::visit(Canvas& canvas, const Paint& around)
 
 void Node::visitChildren(Canvas& canvas, const Paint& here, bool behind)
 {
-    Paint around = here;
-    if (!m_cascadesOpacity)
-        around.opacity = 255;
-    if (!m_cascadesColor)
-        around.color = White;
+    Paint below = paintBelow(here);
     for (auto& child : children()) {
         if ((child->m_z < 0) == behind)
-            child->visit(canvas, around);
+            child->visit(canvas, below);
     }
 }
 

@@ -14,6 +14,7 @@ namespace stage {
 class Action;
 class Canvas;
 class TouchListener;
+struct Lens;
 struct Paint;
 struct Running;
 struct Schedule;
@@ -152,7 +153,10 @@ protected:
     void setTicking(bool on);
     virtual void tick(float) { }
     void visitChildren(Canvas& canvas, const Paint& here, bool behind);
-    Paint paintHere(const Paint& around) const;
+    // How this node is shown, from what its parent hands down. `lens` is filled, and used by the result, while turned.
+    Paint paintHere(const Paint& around, Lens& lens) const;
+    // What this node hands down to its children.
+    Paint paintBelow(const Paint& here) const;
 
 private:
     friend class Actions;

@@ -15,14 +15,6 @@ bool Picture::init(Frame* frame)
     return frame;
 }
 
-bool Picture::init(std::string_view name)
-{
-    if (Frame* frame = Sheets::shared().frame(name))
-        return init(frame);
-    Texture* texture = Textures::shared().load(name);
-    return texture && init(pooled(new Frame(texture)));
-}
-
 void Picture::setFrame(Frame* frame)
 {
     if (!frame || frame == m_frame)

@@ -21,7 +21,7 @@ public:
     Picture() { setAnchor({ 0.5f, 0.5f }); }
     using Node::init;
     bool init(Frame* frame);
-    bool init(std::string_view name);
+    bool init(std::string_view name) { return init(findFrame(name)); }
 
     Frame* getFrame() const { return m_frame; }
     // Position, scale and anchor stay, the size follows. Null changes nothing.
