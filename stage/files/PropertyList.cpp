@@ -14,11 +14,18 @@ static constexpr int DeepestLevel = 200;
 
 static Ref<Object> readValue(const pugi::xml_node& node, int level);
 
+// An empty list may hold the blanks between its two marks, and they arrive as a text.
+static pugi::xml_node firstItem(const pugi::xml_node& node)
+{
+    auto first = node.first_child();
+    return first.type() == pugi::node_pcdata ? first.next_sibling() : first;
+}
+
 // Objects are adopted and not pooled, so this runs on any thread. Null when a part cannot be understood.
 static Ref<Dictionary> readDictionary(const pugi::xml_node& node, int level)
 {
     auto dictionary = Ref<Dictionary>::adopt(new Dictionary);
-    for (auto child = node.first_child(); child; child = child.next_sibling()) {
+    for (auto child = firstItem(node); child; child = child.next_sibling()) {
         if (std::strcmp(child.name(), "key") != 0)
             return nullptr;
         std::string_view key = child.child_value();
@@ -40,7 +47,7 @@ static Ref<Object> readValue(const pugi::xml_node& node, int level)
         return readDictionary(node, level);
     if (kind == "array") {
         auto array = Ref<Array>::adopt(new Array);
-        for (auto child = node.first_child(); child; child = child.next_sibling()) {
+        for (auto child = firstItem(node); child; child = child.next_sibling()) {
             auto value = readValue(child, level + 1);
             if (!value)
                 return nullptr;

@@ -97,9 +97,7 @@ void BitmapFont::readGlyph(std::string_view line)
     float down = number(line, " yoffset=") + height;
     float left = x / m_pages[page]->pixelWidth(), right = (x + width) / m_pages[page]->pixelWidth();
     float top = y / m_pages[page]->pixelHeight(), bottom = (y + height) / m_pages[page]->pixelHeight();
-    auto [known, fresh] = m_places.try_emplace(number(line, " id="), unsigned(m_glyphs.size()));
-    if (!fresh)
-        m_glyphs[known->second].ink = unsigned(m_glyphs.size());
+    m_places[number(line, " id=")] = unsigned(m_glyphs.size());
     m_glyphs.push_back({ { number(line, " xoffset=") / m_scale, -down / m_scale, width / m_scale, height / m_scale },
         { { left, bottom }, { right, bottom }, { left, top }, { right, top } }, number(line, " xadvance=") / m_scale,
         page });
@@ -130,7 +128,6 @@ void BitmapFont::measure(std::u32string_view text, std::vector<float>& advances)
 
 void BitmapFont::write(std::u32string_view line, Point pen, std::vector<Letter>& letters)
 {
-    size_t first = letters.size();
     for (size_t i = 0; i < line.size(); ++i) {
         const Glyph* glyph = find(line[i]);
         if (!glyph)
@@ -139,9 +136,6 @@ void BitmapFont::write(std::u32string_view line, Point pen, std::vector<Letter>&
             letters.push_back({ pen, unsigned(glyph - m_glyphs.data()) });
         pen.x += glyph->advance + (i + 1 < line.size() ? kerning(line[i], line[i + 1]) : 0);
     }
-    for (size_t i = first, end = letters.size(); i < end; ++i)
-        if (unsigned ink = m_glyphs[letters[i].glyph].ink)
-            letters.push_back({ letters[i].pen, ink });
 }
 
 void BitmapFont::draw(Canvas& canvas, const Paint& paint, std::span<const Letter> letters, const TextLook&)

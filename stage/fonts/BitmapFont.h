@@ -25,8 +25,6 @@ private:
         Point corners[4];
         float advance;
         int page;
-        // The ink of an outlined letter comes apart: it lies above the outlines of the whole line. 0 for none.
-        unsigned ink = 0;
     };
     bool read(std::string_view text, std::string_view folder);
     bool readPages(std::string_view text, std::string_view folder);

@@ -6,8 +6,7 @@ namespace stage {
 
 static bool within(char32_t c, char32_t first, char32_t last) { return c >= first && c <= last; }
 
-// The private signs are Thai letters with their marks on, which the packer joins for bitmap fonts.
-static bool isThai(char32_t c) { return within(c, 0x0E01, 0x0E4E) || within(c, 0xE000, 0xF8FF); }
+static bool isThai(char32_t c) { return within(c, 0x0E01, 0x0E4E); }
 // Signs, kana and ideographs, not Korean, which is written with spaces.
 static bool isIdeographic(char32_t c)
 {

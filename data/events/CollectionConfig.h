@@ -1,0 +1,25 @@
+#pragma once
+
+#include "cardgame/model/CardTypes.h"
+#include "data/events/CollectionItemConfig.h"
+
+// The ladder of one collection.
+class CollectionConfig final : public ConfigRow<CollectionConfig> {
+public:
+    using Items = std::vector<stage::Ref<CollectionItemConfig>>;
+
+    using ConfigRow::ConfigRow;
+
+    const Items& getAllCollectionItems() const { return items; }
+    // Null past the end.
+    CollectionItemConfig* getCollectionItemConfig(unsigned index) const
+    {
+        return index < items.size() ? items[index].get() : nullptr;
+    }
+    CollectionItemConfig* getLastCollectionItemCfg() const { return items.empty() ? nullptr : items.back().get(); }
+
+    READ_PROPERTY(CollectionID, CurCollectionID, id) = number("ActiveID");
+    READ_PROPERTY(int, DurationTimeDay, days) = number("DurationDay");
+
+    Items items = rows<CollectionItemConfig>("CollectionItems");
+};

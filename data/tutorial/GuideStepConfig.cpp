@@ -1,0 +1,25 @@
+#include "data/tutorial/GuideStepConfig.h"
+
+using namespace stage;
+
+CardConfig* GuideStepConfig::getCardConfigForIndex(int index) const
+{
+    return index >= 0 && index < int(touchPoints.size()) ? touchPoints[index].get() : nullptr;
+}
+
+std::string GuideStepConfig::text(const char* key) const
+{
+    if (auto* text = as<Text>(value(key)))
+        return text->str();
+    return value(key) ? std::to_string(number(key)) : std::string();
+}
+
+GuideStepConfig::Cards GuideStepConfig::cards(const char* key) const
+{
+    Cards cards;
+    for (auto& card : each<Text>(as<Array>(value(key)))) {
+        if (auto* config = CardConfig::create(card->str()))
+            cards.emplace_back(config);
+    }
+    return cards;
+}
