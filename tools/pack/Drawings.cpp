@@ -1,7 +1,11 @@
 #include "tools/pack/Drawings.h"
 
 #include "tools/pack/Colours.h"
+#include "tools/pack/Fonts.h"
 #include "tools/pack/Outline.h"
+#include "tools/pack/Texts.h"
+#include "tools/pack/fonts/Labels.h"
+#include "tools/pack/fonts/Utf8.h"
 
 #include <algorithm>
 #include <cmath>
@@ -17,6 +21,8 @@ static const char svgStart[] = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:
 static const std::set<std::string> placing
     = { "at", "size", "turn", "flip", "opacity", "hue", "haze", "paint", "ink", "rim", "blur", "stand" };
 
+static const float captionHeight = 1.3f; // ems: room for descenders, so that captions of all languages align
+
 static std::string number(float value)
 {
     char text[32];
@@ -27,16 +33,18 @@ static std::string number(float value)
 static std::string attribute(const std::string& name, float value) { return " " + name + "=\"" + number(value) + "\""; }
 
 // The parts of a recipe between `separator`, each trimmed; what stands in parentheses stays together.
-static std::vector<std::string> split(const std::string& text, char separator)
+static std::vector<std::string> split(const std::string& text, std::string_view separator)
 {
     std::vector<std::string> parts(1);
     int depth = 0;
-    for (char c : text) {
-        depth += (c == '(') - (c == ')');
-        if (c == separator && depth == 0)
-            parts.emplace_back();
-        else
-            parts.back() += c;
+    for (size_t i = 0; i < text.size(); i++) {
+        depth += (text[i] == '(') - (text[i] == ')');
+        if (depth > 0 || text.compare(i, separator.size(), separator) != 0) {
+            parts.back() += text[i];
+            continue;
+        }
+        parts.emplace_back();
+        i += separator.size() - 1;
     }
     std::erase_if(parts, [](const std::string& part) { return part.find_first_not_of(' ') == std::string::npos; });
     return parts;
@@ -93,7 +101,7 @@ bool Drawings::addWords(const std::string& set, Words& words)
         const std::string* text = job.read("drawings/words.txt");
         if (!text)
             return false;
-        for (const std::string& line : split(*text, '\n'))
+        for (const std::string& line : split(*text, "\n"))
             if (size_t end = line.find(' '); line[0] != '#' && end != std::string::npos)
                 sets[line.substr(0, end)] = line.substr(end + 1);
     }
@@ -107,7 +115,7 @@ bool Drawings::addWords(const std::string& set, Words& words)
 
 bool Drawings::addWordList(const std::string& list, Words& words)
 {
-    for (const std::string& part : split(list, ' ')) {
+    for (const std::string& part : split(list, " ")) {
         size_t equals = part.find('=');
         if (equals != std::string::npos)
             words[part.substr(0, equals)] = part.substr(equals + 1);
@@ -151,6 +159,23 @@ std::optional<std::string> Drawings::letters(const std::string& text, const Word
     return svgStart + attribute("width", width * std::strtof(narrow.c_str(), nullptr)) + attribute("height", height)
         + " preserveAspectRatio=\"none\" viewBox=\"" + number(shape->left) + " " + number(shape->top) + " "
         + number(width) + " " + number(height) + "\"><path fill=\"" + *fill + "\" d=\"" + shape->path + "\"/></svg>";
+}
+
+static std::string languageOf(const std::map<std::string, std::string>& words)
+{
+    std::string language = word(words, "language");
+    return language.empty() ? "En" : language;
+}
+
+// A text in the colours of a label style, in a box at least `height` ems high.
+std::optional<std::string> Drawings::label(const std::string& text, float height, const Words& words)
+{
+    auto files = fontFiles(job, languageOf(words));
+    if (!files)
+        return std::nullopt;
+    LabelStyle style(job, words);
+    auto shape = Typeface(job, *files).outline(pack::letters(text), style.em(), letterSpacing);
+    return shape ? std::optional(style.line(*shape, height).svg) : std::nullopt;
 }
 
 // Puts words into a template's places. A word in parentheses is a drawing of its own, which may use the same words.
@@ -203,6 +228,12 @@ std::optional<std::string> Drawings::source(const std::string& name, const Words
         return emoji(name.substr(5));
     if (name.starts_with("letters:"))
         return letters(name.substr(8), words);
+    if (name.starts_with("digit:"))
+        return label(name.substr(6), 1, words);
+    if (name.starts_with("text:")) {
+        auto text = textOf(job, name.substr(5), languageOf(words));
+        return text ? label(*text, captionHeight, words) : std::nullopt;
+    }
 
     if (const Recipe* recipe = listed(name)) {
         auto body = layers(recipe->text, words, &recipe->size);
@@ -321,8 +352,8 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
 std::optional<std::string> Drawings::layers(const std::string& text, const Words& words, const Size* canvas)
 {
     std::string out;
-    for (const std::string& part : split(text, '+')) {
-        auto drawn = layer(split(part, ' '), words, canvas);
+    for (const std::string& part : split(text, " + ")) {
+        auto drawn = layer(split(part, " "), words, canvas);
         if (!drawn)
             return std::nullopt;
         out += *drawn;
@@ -335,7 +366,7 @@ std::optional<std::string> Drawings::svg(Recipe& recipe)
     where = recipe.where;
     copies = 0;
     if (recipe.size.width == 0) {
-        auto first = layers(split(recipe.text, '+').at(0), {}, nullptr);
+        auto first = layers(split(recipe.text, " + ").at(0), {}, nullptr);
         if (!first)
             return std::nullopt;
         Root own(*first);

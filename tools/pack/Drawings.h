@@ -30,6 +30,7 @@ private:
     const Recipe* listed(const std::string& name);
     std::optional<std::string> emoji(const std::string& name);
     std::optional<std::string> letters(const std::string& text, const Words& words);
+    std::optional<std::string> label(const std::string& text, float height, const Words& words);
     bool addWords(const std::string& set, Words& words);
     std::nullopt_t fail(const std::string& fault);
 

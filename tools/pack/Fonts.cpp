@@ -73,6 +73,8 @@ static bool makeFont(Job& job, const std::string& name, const std::string& langu
             signs[firstCluster + char32_t(i)] = joined[i];
         joinClusters(*texts);
         for (const auto& [table, ids] : *texts) {
+            if (!isForLabels(table))
+                continue;
             for (const auto& [id, text] : ids) {
                 char32_t before = 0;
                 for (char32_t sign : letters(text)) {

@@ -47,6 +47,19 @@ std::optional<Texts> readTexts(Job& job, const std::string& language)
     return sound ? std::optional(texts) : std::nullopt;
 }
 
+std::optional<std::string> textOf(Job& job, const std::string& id, const std::string& language)
+{
+    for (const std::string& code : { language, reference }) {
+        auto texts = readTexts(job, code);
+        if (!texts)
+            return std::nullopt;
+        if (auto found = (*texts)[pictureTexts].find(id); found != (*texts)[pictureTexts].end())
+            return found->second;
+    }
+    job.fail("texts/En.txt: no '" + id + "' in [" + pictureTexts + "]");
+    return std::nullopt;
+}
+
 // "%d of %s" gives "%d%s". The game fills texts through these: another order would read the wrong memory.
 static std::string placeholders(const std::string& text)
 {
@@ -103,6 +116,8 @@ static bool makeTexts(Job& job, const std::vector<std::string>& languages)
         return false;
 
     for (const auto& [table, ids] : *english) {
+        if (table == pictureTexts)
+            continue;
         std::string out = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\"><dict>\n";
         for (const auto& [id, text] : ids) {
             out += "<key>" + escaped(id) + "</key><dict>";

@@ -8,7 +8,6 @@
 
 namespace pack {
 
-static const float spacing = 0.4f; // pixels between letters
 static const float lineHeight = 1.25f; // ems
 
 // Chinese, Japanese and Korean letters stand so far apart that no outline reaches a neighbour.
@@ -34,7 +33,7 @@ BitmapFont::BitmapFont(
 
 bool BitmapFont::add(char32_t sign, const std::u32string& letters)
 {
-    auto outline = typeface.outline(letters, whole.em(), spacing);
+    auto outline = typeface.outline(letters, whole.em(), letterSpacing);
     if (!outline)
         return false;
     advances[sign] = outline->advance;
@@ -59,7 +58,7 @@ void BitmapFont::kern(char32_t left, char32_t right)
 {
     if (!advances.contains(left) || !advances.contains(right))
         return;
-    float together = typeface.outline({ left, right }, whole.em(), spacing)->advance;
+    float together = typeface.outline({ left, right }, whole.em(), letterSpacing)->advance;
     if (long amount = std::lround(together - advances[left] - advances[right]))
         kernings << "kerning first=" << uint32_t(left) << " second=" << uint32_t(right) << " amount=" << amount << '\n';
 }

@@ -6,8 +6,7 @@
 
 namespace pack {
 
-// The phone's own dialogs show this table, and they shape their texts themselves.
-static const std::string notDrawn = "QVLocalizedText";
+bool isForLabels(const std::string& table) { return table == "GameText" || table == "GuideText"; }
 
 static bool isThaiMark(char32_t letter)
 {
@@ -30,7 +29,7 @@ std::vector<std::u32string> clusters(const Texts& texts)
     std::vector<std::u32string> found;
     for (const auto& [table, ids] : texts)
         for (const auto& [id, text] : ids)
-            if (table != notDrawn)
+            if (isForLabels(table))
                 eachCluster(text, [&](const std::u32string& cluster) {
                     if (cluster.size() > 1)
                         found.push_back(cluster);
@@ -45,7 +44,7 @@ void joinClusters(Texts& texts)
     std::vector<std::u32string> signs = clusters(texts);
     for (auto& [table, ids] : texts) {
         for (auto& [id, text] : ids) {
-            if (table == notDrawn || signs.empty())
+            if (!isForLabels(table) || signs.empty())
                 continue;
             std::u32string joined;
             eachCluster(text, [&](const std::u32string& cluster) {

@@ -6,6 +6,7 @@
 namespace pack {
 
 constexpr float capitals = 0.705f; // their height in ems
+constexpr float letterSpacing = 0.4f; // pixels
 
 // Letters in the colours of a style, as a whole SVG document.
 struct Label {
