@@ -21,8 +21,6 @@ static const char svgStart[] = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:
 static const std::set<std::string> placing
     = { "at", "size", "turn", "flip", "opacity", "hue", "haze", "paint", "ink", "rim", "blur", "stand" };
 
-static const float captionHeight = 1.3f; // ems: room for descenders, so that captions of all languages align
-
 static std::string number(float value)
 {
     char text[32];
@@ -167,15 +165,16 @@ static std::string languageOf(const std::map<std::string, std::string>& words)
     return language.empty() ? "En" : language;
 }
 
-// A text in the colours of a label style, in a box at least `height` ems high.
-std::optional<std::string> Drawings::label(const std::string& text, float height, const Words& words)
+// A text in the colours of a label style.
+std::optional<std::string> Drawings::label(
+    const std::string& text, Label (LabelStyle::*box)(const Outline&) const, const Words& words)
 {
     auto files = fontFiles(job, languageOf(words));
     if (!files)
         return std::nullopt;
     LabelStyle style(job, words);
     auto shape = Typeface(job, *files).outline(pack::letters(text), style.em(), letterSpacing);
-    return shape ? std::optional(style.line(*shape, height).svg) : std::nullopt;
+    return shape ? std::optional((style.*box)(*shape).svg) : std::nullopt;
 }
 
 // Puts words into a template's places. A word in parentheses is a drawing of its own, which may use the same words.
@@ -229,10 +228,10 @@ std::optional<std::string> Drawings::source(const std::string& name, const Words
     if (name.starts_with("letters:"))
         return letters(name.substr(8), words);
     if (name.starts_with("digit:"))
-        return label(name.substr(6), 1, words);
+        return label(name.substr(6), &LabelStyle::digit, words);
     if (name.starts_with("text:")) {
         auto text = textOf(job, name.substr(5), languageOf(words));
-        return text ? label(*text, captionHeight, words) : std::nullopt;
+        return text ? label(*text, &LabelStyle::caption, words) : std::nullopt;
     }
 
     if (const Recipe* recipe = listed(name)) {
@@ -361,7 +360,7 @@ std::optional<std::string> Drawings::layers(const std::string& text, const Words
     return out;
 }
 
-std::optional<std::string> Drawings::svg(Recipe& recipe)
+std::optional<std::string> Drawings::svg(Recipe& recipe, int margin)
 {
     where = recipe.where;
     copies = 0;
@@ -375,13 +374,16 @@ std::optional<std::string> Drawings::svg(Recipe& recipe)
     auto body = layers(recipe.text, {}, &recipe.size);
     if (!body)
         return std::nullopt;
-    return svgStart + attribute("width", recipe.size.width) + attribute("height", recipe.size.height) + ">" + *body
-        + "</svg>";
+    recipe.size.width += float(2 * margin);
+    recipe.size.height += float(2 * margin);
+    std::string corner = number(float(-margin)), width = number(recipe.size.width), height = number(recipe.size.height);
+    return svgStart + std::string(" width=\"") + width + "\" height=\"" + height + "\" viewBox=\"" + corner + " "
+        + corner + " " + width + " " + height + "\">" + *body + "</svg>";
 }
 
-std::optional<Picture> Drawings::draw(Recipe recipe)
+std::optional<Picture> Drawings::draw(Recipe recipe, int margin)
 {
-    auto text = svg(recipe);
+    auto text = svg(recipe, margin);
     if (!text)
         return std::nullopt;
     auto picture = render(*text, recipe.size);

@@ -5,6 +5,10 @@
 
 namespace pack {
 
+struct Label;
+struct Outline;
+class LabelStyle;
+
 // Turns recipes into SVG and pixels. One object serves one job; any number of them may work at once.
 class Drawings {
 public:
@@ -12,11 +16,11 @@ public:
         : job(job)
     { }
 
-    // Null after reporting a fault.
-    std::optional<Picture> draw(Recipe recipe);
+    // Null after reporting a fault. `margin`: pixels on all sides that are drawn as well.
+    std::optional<Picture> draw(Recipe recipe, int margin = 0);
 
     // The same as a whole SVG document; completes the recipe's size.
-    std::optional<std::string> svg(Recipe& recipe);
+    std::optional<std::string> svg(Recipe& recipe, int margin = 0);
 
     // Adds the words of a list as recipes have them: "em=40 ink-blue", the second being a set.
     using Words = std::map<std::string, std::string>;
@@ -30,7 +34,8 @@ private:
     const Recipe* listed(const std::string& name);
     std::optional<std::string> emoji(const std::string& name);
     std::optional<std::string> letters(const std::string& text, const Words& words);
-    std::optional<std::string> label(const std::string& text, float height, const Words& words);
+    std::optional<std::string> label(
+        const std::string& text, Label (LabelStyle::*box)(const Outline&) const, const Words& words);
     bool addWords(const std::string& set, Words& words);
     std::nullopt_t fail(const std::string& fault);
 

@@ -17,7 +17,8 @@ struct Frame {
 
 }
 
-static Frame crop(const std::string& name, const Picture& whole)
+// `margin`: how far the picture reaches over the frame on all sides.
+static Frame crop(const std::string& name, const Picture& whole, int margin)
 {
     int left = whole.width, top = whole.height, right = 0, bottom = 0;
     for (int y = 0; y < whole.height; y++) {
@@ -33,7 +34,8 @@ static Frame crop(const std::string& name, const Picture& whole)
     // An empty frame keeps one transparent pixel.
     if (right == 0)
         left = top = 0, right = bottom = 1;
-    Frame frame { name, Picture(right - left, bottom - top), whole.width, whole.height, left, top };
+    Frame frame { name, Picture(right - left, bottom - top), whole.width - 2 * margin, whole.height - 2 * margin,
+        left - margin, top - margin };
     for (int y = top; y < bottom; y++)
         std::copy_n(&whole.pixels[size_t(y * whole.width + left)], right - left, &frame.picture.at(0, y - top));
     return frame;
@@ -70,12 +72,13 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
     std::vector<size_t> place;
     bool sound = true;
     for (const Recipe& recipe : *drawn) {
-        auto picture = drawings.draw(recipe);
+        int margin = recipe.text.starts_with("digit:") ? 8 : 0;
+        auto picture = drawings.draw(recipe, margin);
         if (!picture) {
             sound = false;
             continue;
         }
-        Frame frame = crop(recipe.name, *picture);
+        Frame frame = crop(recipe.name, *picture, margin);
         auto [same, fresh] = known.try_emplace(frame.picture.pixels, shared.size());
         if (fresh || shared[same->second].width != frame.picture.width) {
             same->second = shared.size();

@@ -27,13 +27,18 @@ Label LabelStyle::glyph(const Outline& shape) const
     return draw(shape, shape.left - edge, shape.top - edge, shape.right + edge, shape.bottom + edge + drop);
 }
 
-Label LabelStyle::line(const Outline& shape, float height) const
+Label LabelStyle::caption(const Outline& shape) const
 {
     float edge = value("outline") * em() / 2, drop = value("drop") * em();
     float middle = (drop - capitals * em()) / 2;
-    float half = std::max({ height * em() / 2, middle - shape.top + edge, shape.bottom + edge + drop - middle });
-    return draw(shape, std::min(0.0f, shape.left - edge), middle - half, std::max(shape.advance, shape.right + edge),
-        middle + half);
+    float half = std::max({ 0.65f * em(), middle - shape.top + edge, shape.bottom + edge + drop - middle });
+    return draw(shape, shape.left - edge, middle - half, shape.right + edge, middle + half);
+}
+
+Label LabelStyle::digit(const Outline& shape) const
+{
+    float middle = (value("drop") - capitals) / 2 * em();
+    return draw(shape, -1, middle - em() / 2, shape.advance + 1, middle + em() / 2);
 }
 
 Label LabelStyle::draw(const Outline& shape, float left, float top, float right, float bottom) const

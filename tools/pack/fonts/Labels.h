@@ -27,9 +27,11 @@ public:
     // Just large enough for the ink.
     Label glyph(const Outline& shape) const;
 
-    // In a box that is as wide as the letters advance and `height` ems high or more, with the capitals in its middle:
-    // texts of one style stand on one line whatever letters they hold.
-    Label line(const Outline& shape, float height) const;
+    // With the capitals in the middle of a box that is higher than they need: captions in all languages stand alike.
+    Label caption(const Outline& shape) const;
+
+    // As wide as the sign advances, so that counters are set as tight as texts; its outline reaches over the box.
+    Label digit(const Outline& shape) const;
 
 private:
     float value(const std::string& word) const;
