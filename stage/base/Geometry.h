@@ -53,6 +53,7 @@ struct Rect {
         : Rect(origin.x, origin.y, size.width, size.height)
     { }
 
+    Rect operator/(float factor) const { return { x / factor, y / factor, width / factor, height / factor }; }
     bool operator==(const Rect&) const = default;
     Point origin() const { return { x, y }; }
     Size size() const { return { width, height }; }

@@ -1,0 +1,49 @@
+#include "framework/core/QVLanguageHelper.h"
+
+#include "framework/core/QVLocalizedString.h"
+#include "stage/loop/View.h"
+
+#include <atomic>
+#include <iterator>
+
+namespace quorvane {
+
+// Texts are also looked up on Java's threads.
+static std::atomic<QVLanguageType> s_language = LanguageUnknown;
+
+// By the view's number for the device's language, less 1.
+static constexpr QVLanguageType DeviceLanguages[]
+    = { ChineseTraditional, French, Italian, German, Spanish, English, Russian, Korean, Japanese, English, Portuguese,
+          Arabic, English, Polish, English, English, English, English, English, Vietnamese, Thai };
+
+static constexpr std::string_view Codes[]
+    = { "En", "En", "Zht", "Zht", "Ru", "Vi", "Th", "Pt", "De", "Fr", "Es", "Pl", "Ja", "It", "Ko", "Ar" };
+
+QVLanguageType QVLanguageHelper::getCurrentLanguage()
+{
+    if (s_language == LanguageUnknown) {
+        int device = stage::View::shared().deviceLanguage();
+        s_language = device >= 1 && device <= int(std::size(DeviceLanguages)) ? DeviceLanguages[device - 1] : English;
+    }
+    return s_language;
+}
+
+void QVLanguageHelper::setCurrentLanguage(QVLanguageType language)
+{
+    if (s_language.exchange(language) != language)
+        QVLocalizedString::releaseCache();
+}
+
+bool QVLanguageHelper::getIsArabic() { return s_language == Arabic; }
+
+std::vector<std::string_view> QVLanguageHelper::codes(QVLanguageType language)
+{
+    std::string_view own = language > 0 && language < int(std::size(Codes)) ? Codes[language] : "En";
+    if (own == "Zht")
+        return { own, "Zh", "En" };
+    if (own == "En")
+        return { own };
+    return { own, "En" };
+}
+
+}

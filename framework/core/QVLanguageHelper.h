@@ -1,0 +1,23 @@
+#pragma once
+
+#include "framework/core/QVLanguageType.h"
+
+#include <string_view>
+#include <vector>
+
+namespace quorvane {
+
+// The language in force: the device's until the player picks one.
+class QVLanguageHelper {
+public:
+    static QVLanguageType getCurrentLanguage();
+    // Drops the loaded texts. Whoever lets the player pick then posts "kLanguageDidChangedNotification".
+    static void setCurrentLanguage(QVLanguageType language);
+    // Screens are mirrored then. Knows only after getCurrentLanguage() has been asked once, which the launch does.
+    static bool getIsArabic();
+
+    // The codes under which texts and pictures of a language are kept, in the order in which they are tried.
+    static std::vector<std::string_view> codes(QVLanguageType language);
+};
+
+}

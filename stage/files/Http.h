@@ -1,0 +1,47 @@
+#pragma once
+
+#include <condition_variable>
+#include <functional>
+#include <mutex>
+#include <string>
+#include <thread>
+#include <vector>
+
+namespace stage {
+
+struct HttpAnswer {
+    // The transfer was complete and the status one of 200 to 299.
+    bool succeeded = false;
+    int status = 0;
+    std::string body;
+};
+
+// One client for all requests. They run beside the game; every one is answered, on the stage thread.
+class Http {
+public:
+    using Handler = std::function<void(const HttpAnswer&)>;
+
+    static Http& shared();
+
+    // Whole seconds, at least 1, for the requests that follow.
+    void setTimeouts(int connect, int read);
+    // What the handler holds on to is let go on the stage thread, after the handler has run.
+    void get(std::string url, Handler handler);
+
+private:
+    struct Request;
+
+    Http();
+    void work();
+    void stop();
+
+    int m_connectTimeout = 30;
+    int m_readTimeout = 60;
+    std::mutex m_lock;
+    std::vector<Request*> m_waiting;
+    bool m_stopping = false;
+    void* m_transfers;
+    std::thread m_worker;
+};
+
+}
