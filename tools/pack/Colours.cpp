@@ -49,6 +49,17 @@ std::string turnHue(const std::string& svg, float degrees)
     });
 }
 
+std::string silver(const std::string& svg)
+{
+    return eachColour(svg, [](int r, int g, int b) {
+        // Gold is light to the eye where its blue is low; a mean of all three would come out dull.
+        int light = std::min(255, (r * 5 + g * 4 + b) / 10 + 12);
+        char text[8];
+        std::snprintf(text, sizeof text, "#%02x%02x%02x", light * 86 / 100 & 255, light * 92 / 100 & 255, light & 255);
+        return std::string(text);
+    });
+}
+
 std::string paint(const std::string& svg, const std::string& colour)
 {
     return eachColour(svg, [&colour](int, int, int) { return colour; });

@@ -18,8 +18,8 @@ namespace pack {
 static const char svgStart[] = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\"";
 
 // These words place a layer or change it as a whole; all others go into its template.
-static const std::set<std::string> placing
-    = { "at", "size", "turn", "flip", "opacity", "hue", "haze", "paint", "ink", "rim", "blur", "stand" };
+static const std::set<std::string> placing = { "at", "size", "scale", "turn", "flip", "opacity", "hue", "silver",
+    "haze", "paint", "ink", "rim", "blur", "stand" };
 
 static std::string number(float value)
 {
@@ -177,34 +177,34 @@ std::optional<std::string> Drawings::label(
     return shape ? std::optional((style.*box)(*shape).svg) : std::nullopt;
 }
 
-// Puts words into a template's places. A word in parentheses is a drawing of its own, which may use the same words.
+// What "word" or "word-12" stands for. A word in parentheses is a drawing of its own, which may use the same words.
+std::optional<std::string> Drawings::value(const std::string& place, const std::string& name, Words words)
+{
+    size_t minus = place.find('-');
+    auto found = words.find(place.substr(0, minus));
+    if (found == words.end())
+        return fail("'" + name + "' needs the word '" + place + "'");
+    std::string text = found->second;
+    words.erase(found);
+    if (text.starts_with('('))
+        return layers(text.substr(1, text.size() - 2), words, nullptr);
+    auto filled = fill(text, name, words);
+    if (filled && minus != std::string::npos)
+        return number(std::strtof(filled->c_str(), nullptr) - std::strtof(place.c_str() + minus + 1, nullptr));
+    return filled;
+}
+
+// Puts words into the places of a template or of another word.
 std::optional<std::string> Drawings::fill(const std::string& text, const std::string& name, const Words& words)
 {
     std::string out;
     size_t from = 0;
     for (size_t open; (open = text.find("{{", from)) != std::string::npos;) {
         size_t close = text.find("}}", open);
-        std::string key = text.substr(open + 2, close - open - 2);
-        auto found = words.find(key);
-        if (found == words.end())
-            return fail("'" + name + "' needs the word '" + key + "'");
-        out.append(text, from, open - from);
-        if (found->second.starts_with('(')) {
-            Words inner = words;
-            inner.erase(key);
-            auto drawing = layers(found->second.substr(1, found->second.size() - 2), inner, nullptr);
-            if (!drawing)
-                return std::nullopt;
-            out += *drawing;
-        } else {
-            // A word's value may stand on other words.
-            Words others = words;
-            others.erase(key);
-            auto value = fill(found->second, name, others);
-            if (!value)
-                return std::nullopt;
-            out += *value;
-        }
+        auto filled = value(text.substr(open + 2, close - open - 2), name, words);
+        if (!filled)
+            return std::nullopt;
+        out.append(text, from, open - from).append(*filled);
         from = close + 2;
     }
     return out.append(text, from);
@@ -276,14 +276,18 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
     if (own.contains("size") && std::sscanf(own["size"].c_str(), "%fx%f", &size.width, &size.height) == 1)
         size.height = 0;
     if (Size asked = size.height ? size : canvas ? *canvas : Size {}; asked.height) {
-        words["width"] = number(asked.width);
-        words["height"] = number(asked.height);
+        float scale = own.contains("scale") ? std::strtof(own["scale"].c_str(), nullptr) : 1;
+        words["width"] = number(asked.width / scale);
+        words["height"] = number(asked.height / scale);
+        words["radius"] = number(std::min(asked.width, asked.height) / scale / 2);
     }
     auto drawing = source(parts[0], words);
     if (!drawing)
         return std::nullopt;
     if (own.contains("hue"))
         drawing = turnHue(*drawing, std::stof(own["hue"]));
+    if (own.contains("silver"))
+        drawing = silver(*drawing);
     if (own.contains("paint"))
         drawing = paint(*drawing, own["paint"]);
 
@@ -335,8 +339,8 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
     if (own.contains("haze"))
         out = renameIds(paint(out, own["haze"]), "h") + "<g opacity=\".4\">" + out + "</g>";
     if (own.contains("rim"))
-        out = "<g stroke=\"#fff\" stroke-linejoin=\"round\" stroke-width=\"" + own["rim"] + "\">" + paint(out, "#fff")
-            + "</g>" + out;
+        out = "<g stroke=\"#fff\" stroke-linejoin=\"round\" stroke-width=\"" + own["rim"] + "\">"
+            + renameIds(paint(out, "#fff"), "r") + "</g>" + out;
     if (own.contains("blur")) {
         std::string id = "blur" + copy;
         out = "<filter id=\"" + id

@@ -30,6 +30,7 @@ private:
     std::optional<std::string> layers(const std::string& text, const Words& words, const Size* canvas);
     std::optional<std::string> layer(const std::vector<std::string>& parts, Words words, const Size* canvas);
     std::optional<std::string> source(const std::string& name, const Words& words);
+    std::optional<std::string> value(const std::string& place, const std::string& name, Words words);
     std::optional<std::string> fill(const std::string& text, const std::string& name, const Words& words);
     const Recipe* listed(const std::string& name);
     std::optional<std::string> emoji(const std::string& name);
