@@ -14,11 +14,11 @@ Actions& Actions::shared()
 
 void Actions::start(Node* node, Action* action)
 {
-    m_running.push_back(std::make_unique<Running>(Running { node, action, Loop::shared().frameNumber() }));
+    m_running.push_back(std::make_unique<RunningAction>(RunningAction { node, action, Loop::shared().frameNumber() }));
     node->life().actions.push_back(m_running.back().get());
 }
 
-void Actions::stop(Running* running)
+void Actions::stop(RunningAction* running)
 {
     if (running->stopped)
         return;
@@ -30,7 +30,7 @@ void Actions::stop(Running* running)
         end(*running);
 }
 
-void Actions::end(Running& running)
+void Actions::end(RunningAction& running)
 {
     if (running.begun)
         running.action->stop();
@@ -43,7 +43,7 @@ void Actions::step(double seconds)
     // Those started meanwhile wait for the next frame.
     size_t count = m_running.size();
     for (size_t i = 0; i < count; ++i) {
-        Running& running = *m_running[i];
+        RunningAction& running = *m_running[i];
         Node* node = running.node;
         if (running.stopped || !node->isOnStage() || node->isPaused())
             continue;
@@ -66,7 +66,7 @@ void Actions::step(double seconds)
         auto finished = std::stable_partition(
             m_running.begin(), m_running.end(), [](const auto& running) { return !running->stopped; });
         // Let go of them when the list is whole again: a dying action may start or stop others.
-        std::vector<std::unique_ptr<Running>> leaving(
+        std::vector<std::unique_ptr<RunningAction>> leaving(
             std::make_move_iterator(finished), std::make_move_iterator(m_running.end()));
         m_running.erase(finished, m_running.end());
     }

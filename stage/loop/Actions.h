@@ -9,7 +9,7 @@ namespace stage {
 
 class Node;
 
-struct Running {
+struct RunningAction {
     Node* node;
     Ref<Action> action;
     // An action steps with 0 s in the frame in which it was started, if the actions are still to come.
@@ -24,16 +24,16 @@ public:
     static Actions& shared();
 
     void start(Node* node, Action* action);
-    void stop(Running* running);
+    void stop(RunningAction* running);
     void step(double seconds);
     // Whether the action being stepped was stopped by one of its own steps.
     bool interrupted() const { return m_stepping && m_stepping->stopped; }
 
 private:
-    void end(Running& running);
+    void end(RunningAction& running);
 
-    std::vector<std::unique_ptr<Running>> m_running;
-    Running* m_stepping = nullptr;
+    std::vector<std::unique_ptr<RunningAction>> m_running;
+    RunningAction* m_stepping = nullptr;
     bool m_untidy = false;
 };
 

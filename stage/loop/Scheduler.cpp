@@ -92,11 +92,12 @@ void Ticker::remove(Node* node)
 
 void Ticker::step(double seconds)
 {
+    unsigned long now = Loop::shared().frameNumber();
     size_t count = m_nodes.size();
     for (size_t i = 0; i < count; ++i) {
         Node* node = m_nodes[i];
         if (node && !node->isPaused())
-            node->tick(float(seconds));
+            node->tick(node->m_enteredFrame == now ? 0 : float(seconds));
     }
     std::erase(m_nodes, nullptr);
 }

@@ -302,7 +302,7 @@ void Node::stopAction(Action* action)
 {
     if (!m_life)
         return;
-    for (Running* running : std::vector(m_life->actions)) {
+    for (RunningAction* running : std::vector(m_life->actions)) {
         if (running->action == action)
             return Actions::shared().stop(running);
     }
@@ -314,14 +314,14 @@ void Node::stopAllActions()
 {
     if (!m_life)
         return;
-    for (Running* running : std::vector(m_life->actions))
+    for (RunningAction* running : std::vector(m_life->actions))
         Actions::shared().stop(running);
 }
 
 Action* Node::findAction(int tag) const
 {
     if (m_life) {
-        for (Running* running : m_life->actions) {
+        for (RunningAction* running : m_life->actions) {
             if (running->action->getTag() == tag)
                 return running->action;
         }

@@ -16,7 +16,7 @@ class Canvas;
 class TouchListener;
 struct Lens;
 struct Paint;
-struct Running;
+struct RunningAction;
 struct Schedule;
 
 // Everything on the stage is a node in a tree. Children are placed from the lower left corner of their parent's size;
@@ -167,7 +167,7 @@ private:
 
     // Only nodes that move, listen or wait for something carry this.
     struct Life {
-        std::vector<Running*> actions;
+        std::vector<RunningAction*> actions;
         std::vector<Schedule*> schedules;
         std::vector<Ref<TouchListener>> listeners;
     };

@@ -1,10 +1,6 @@
 #include "stage/nodes/Menu.h"
-#include "stage/actions/Actions.h"
 #include "stage/loop/Application.h"
-#include "stage/loop/Loop.h"
-#include "stage/loop/View.h"
-
-#include <gtest/gtest.h>
+#include "tests/support/Running.h"
 
 using namespace stage;
 
@@ -36,33 +32,22 @@ struct Item : MenuItem {
     std::string* told = nullptr;
 };
 
-class MenuTest : public testing::Test {
+class MenuTest : public Running {
 protected:
-    void SetUp() override
-    {
-        Loop::shared().replaceScene(scene = Scene::create());
-        frame();
-    }
-    void frame() { Loop::shared().frame(1.0 / 60, nullptr); }
     void down(Point place, int finger = 0)
     {
-        Loop::shared().touches().press(finger, place);
+        loop.touches().press(finger, place);
         frame();
     }
     void move(Point place, int finger = 0)
     {
-        Loop::shared().touches().move(finger, place);
+        loop.touches().move(finger, place);
         frame();
     }
     void lift(Point place, int finger = 0)
     {
-        Loop::shared().touches().lift(finger, place);
+        loop.touches().lift(finger, place);
         frame();
-    }
-    void tap(Point place)
-    {
-        down(place);
-        lift(place);
     }
     // A menu whose positions are the window's.
     Menu* add(const std::vector<MenuItem*>& items)
@@ -73,7 +58,6 @@ protected:
         return menu;
     }
 
-    Ref<Scene> scene;
     std::string told;
 };
 

@@ -1,0 +1,168 @@
+#include "stage/skeleton/SkeletonNode.h"
+
+#include "stage/loop/Loop.h"
+
+#include <cmath>
+
+namespace stage {
+
+SkeletonNode* SkeletonNode::create(std::string_view file, std::string_view atlas, float scale)
+{
+    return create(SkeletonData::create(file, SkeletonAtlas::create(atlas), scale));
+}
+
+bool SkeletonNode::init(SkeletonData* data)
+{
+    if (!data || !Node::init())
+        return false;
+    m_data = data;
+    m_pose = data->setUpPose();
+    m_bones.resize(m_pose.bones.size());
+    setTicking(true);
+    return true;
+}
+
+void SkeletonNode::setAnimation(std::string_view name, bool loop)
+{
+    const SkeletonAnimation* animation = m_data->find(name);
+    if (!animation)
+        return;
+    m_queue.clear();
+    start({ animation, loop });
+    m_startFrame = Loop::shared().frameNumber();
+}
+
+void SkeletonNode::queueAnimation(std::string_view name, bool loop)
+{
+    if (m_playing.empty())
+        setAnimation(name, loop);
+    else if (const SkeletonAnimation* animation = m_data->find(name))
+        m_queue.push_back({ animation, loop });
+}
+
+void SkeletonNode::setCrossFade(std::string_view from, std::string_view to, float seconds)
+{
+    const SkeletonAnimation *first = m_data->find(from), *second = m_data->find(to);
+    if (!first || !second)
+        return;
+    std::erase_if(m_crossFades, [=](const CrossFade& fade) { return fade.from == first && fade.to == second; });
+    m_crossFades.push_back({ first, second, seconds });
+}
+
+void SkeletonNode::start(Playing next)
+{
+    for (const CrossFade& fade : m_crossFades) {
+        if (!m_playing.empty() && fade.from == m_playing.back().animation && fade.to == next.animation)
+            next.fadeLength = fade.seconds;
+    }
+    if (next.fadeLength <= 0)
+        m_playing.clear();
+    m_playing.push_back(next);
+    m_posed = false;
+}
+
+void SkeletonNode::tick(float seconds)
+{
+    // What was started in this frame shows its first pose now.
+    if (m_playing.empty() || m_startFrame == Loop::shared().frameNumber())
+        return;
+    for (Playing& playing : m_playing) {
+        playing.time += seconds;
+        playing.fadeTime += seconds;
+    }
+    m_posed = false;
+
+    // Rounds are counted only where something waits for their end.
+    while (!m_queue.empty()) {
+        const Playing& present = m_playing.back();
+        float length = present.animation->length;
+        float before = present.time - seconds;
+        float end = present.loop && length > 0 ? length * (std::floor(before / length) + 1) : length;
+        if (present.time < end)
+            break;
+        Playing next = m_queue.front();
+        m_queue.erase(m_queue.begin());
+        seconds = std::min(seconds, present.time - end);
+        next.time = next.fadeTime = seconds;
+        start(next);
+    }
+    const Playing& leading = m_playing.back();
+    if (leading.fadeTime >= leading.fadeLength)
+        m_playing.erase(m_playing.begin(), m_playing.end() - 1);
+}
+
+static float moment(float time, float length, bool loop)
+{
+    return loop && length > 0 ? std::fmod(time, length) : std::min(time, length);
+}
+
+void SkeletonNode::pose()
+{
+    m_posed = true;
+    const SkeletonPose& rest = m_data->setUpPose();
+    for (const Playing& playing : m_playing) {
+        float time = moment(playing.time, playing.animation->length, playing.loop);
+        if (playing.fadeTime >= playing.fadeLength) {
+            m_pose = rest;
+            m_data->apply(*playing.animation, time, m_pose);
+            continue;
+        }
+        static auto& next = *new SkeletonPose;
+        next = rest;
+        m_data->apply(*playing.animation, time, next);
+        m_pose.approach(next, playing.fadeTime / playing.fadeLength);
+    }
+
+    const auto& parents = m_data->parents();
+    for (size_t i = 0; i < parents.size(); ++i) {
+        auto [x, y, rotation, scaleX, scaleY] = m_pose.bones[i];
+        Transform own { scaleX, 0, 0, scaleY, x, y };
+        if (rotation != 0) {
+            float sine = std::sin(radians(rotation)), cosine = std::cos(radians(rotation));
+            own = { cosine * scaleX, sine * scaleX, -sine * scaleY, cosine * scaleY, x, y };
+        }
+        m_bones[i] = parents[i] < 0 ? own : m_bones[parents[i]] * own;
+    }
+}
+
+void SkeletonNode::draw(Canvas& canvas, const Paint& paint)
+{
+    if (paint.opacity == 0)
+        return;
+    if (!m_posed)
+        pose();
+    const float around[4]
+        = { float(paint.color.r), float(paint.color.g), float(paint.color.b), float(paint.opacity) / 255 };
+    for (uint16_t place : m_pose.order) {
+        const auto& shown = m_pose.slots[place];
+        if (shown.picture == SkeletonPose::NoPicture)
+            continue;
+        const auto& slot = m_data->slots()[place];
+        const auto& picture = m_data->pictures()[shown.picture];
+        float alpha = shown.tint[3] * picture.tint[3] * around[3];
+        if (alpha <= 0)
+            continue;
+        uint8_t color[4];
+        for (int i = 0; i < 3; ++i)
+            color[i] = uint8_t(shown.tint[i] * picture.tint[i] * around[i] * alpha + 0.5f);
+        color[3] = uint8_t(alpha * 255 + 0.5f);
+
+        Transform way = paint.transform * m_bones[slot.bone];
+        Point corners[4] = { way(picture.place[0]), way(picture.place[1]), way(picture.place[2]) };
+        corners[3] = corners[1] + corners[2] - corners[0];
+        Vertex* vertex = canvas.quads(picture.page, 1, slot.blend);
+        for (int i = 0; i < 4; ++i, ++vertex) {
+            Point at = corners[i];
+            *vertex = { at.x, at.y, 1, picture.texture[i].x, picture.texture[i].y,
+                { color[0], color[1], color[2], color[3] } };
+            if (paint.lens) {
+                const float* m = paint.lens->m;
+                vertex->x = m[0] * at.x + m[1] * at.y + m[2];
+                vertex->y = m[3] * at.x + m[4] * at.y + m[5];
+                vertex->w = m[6] * at.x + m[7] * at.y + m[8];
+            }
+        }
+    }
+}
+
+}
