@@ -1,5 +1,6 @@
 #include "cardgame/model/CardThemeData.h"
 
+#include "data/GameConfig.h"
 #include "framework/core/Fields.h"
 #include "stage/base/Text.h"
 
@@ -16,6 +17,23 @@ void CardThemeData::fields(quorvane::Fields& f)
 {
     f("CardThemesID", theme, UnderseaWorld);
     f("CardThemeStatus", status, CardThemeStatus::Locked);
+}
+
+CardThemeConfig* CardThemeData::getCardThemeConfig() const
+{
+    return GameConfig::sharedGameConfig()->getCardThemesConfig(theme);
+}
+
+int CardThemeData::getUnlockPrice() const
+{
+    auto* config = getCardThemeConfig();
+    return config ? config->getPrice() : 0;
+}
+
+FishbowlID CardThemeData::getDesignFishbowlID() const
+{
+    auto* config = getCardThemeConfig();
+    return config ? config->getFishbowlID() : 0;
 }
 
 std::string CardThemeData::getFileName() const { return format("ThemesLayer/card_%d.png", theme); }

@@ -12,6 +12,11 @@ class CardThemeData final : public quorvane::Record {
 public:
     static CardThemeData* create(CardThemesID theme = UnderseaWorld);
 
+    // From the configuration; null, 0 and 0 when it does not list the theme.
+    CardThemeConfig* getCardThemeConfig() const;
+    int getUnlockPrice() const;
+    FishbowlID getDesignFishbowlID() const;
+
     // Thumbnail and preview in the theme shop.
     std::string getFileName() const;
     std::string getDetailFileName() const;

@@ -86,7 +86,9 @@ public:
     RegretData* checkCanMoveToTabelCardNextStep() const;
     // A buried card for the suit pile that is furthest behind.
     RegretData* checkCanFaceUpCardData() const;
+    // Whether the card, once it lies on that table pile, opens a further move.
     bool checkCanMoveToTabelCard(const CardData* card, CardStackIndex to, bool fromTable) const;
+    // Whether the card finds a place while `top` lies on the pile `to`.
     bool checkCardCanMoveToTabelAndSuit(const CardData* card, CardStackIndex to, const CardData* top) const;
 
     // Points for a move, and for having won with few of them.

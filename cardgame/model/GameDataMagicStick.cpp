@@ -76,9 +76,9 @@ bool GameData::checkCardCanMoveToTabelAndSuit(const CardData* card, CardStackInd
 {
     for (CardStackIndex stack = 0; card && stack < DeckStack; ++stack) {
         if (getCardsFor(stack, stack == to ? top : stacks[stack]->getLastCard()).has(card->getCardIndex()))
-            return false;
+            return true;
     }
-    return true;
+    return false;
 }
 
 RegretData* GameData::checkCanFaceUpCardData() const

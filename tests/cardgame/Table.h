@@ -1,0 +1,24 @@
+#pragma once
+
+#include "cardgame/model/Moves.h"
+#include "framework/core/QVCoder.h"
+
+#include <string>
+#include <vector>
+
+// Deals as texts, for tests. A card is its number and suit, "Th". Piles are "number:cards", bottom card first; a bar
+// ends the face-down cards of a table pile: "0:5hKc|Qd 7:Ac2c 11:3s".
+
+GameData* lay(const std::string& piles, LevelType type = LevelType::DrawOne);
+std::string describe(const CardData* card);
+std::string describe(const CardStackData* pile);
+std::string describe(const GameData* deal);
+// "Qd 0>3": the cards, from, to. "none" without a move.
+std::string describeMove(const CardStackData* move);
+std::string describeMove(const RegretData* move);
+
+// Saves the deal and reads it back as a new start of the game does.
+GameData* reloaded(GameData* deal);
+
+// The levels of one file in content/levels.
+std::vector<stage::Ref<LevelConfig>> shippedLevels(const std::string& file, LevelType type, int every);
