@@ -1,12 +1,8 @@
 #pragma once
 
-#include <vector>
+#include "tools/pack/Picture.h"
 
 namespace pack {
-
-struct Box {
-    int x = 0, y = 0, width = 0, height = 0;
-};
 
 // Places boxes side by side without overlaps, `gap` pixels apart and away from the edge, on an area as small as it
 // finds. Answers the area's size.

@@ -1,11 +1,36 @@
 #include "tools/pack/Picture.h"
 
+#include <algorithm>
 #include <cairo.h>
 #include <cstring>
 #include <webp/encode.h>
 #include <zlib.h>
 
 namespace pack {
+
+Box inkOf(const Picture& picture, Box within)
+{
+    int left = within.x + within.width, top = within.y + within.height, right = 0, bottom = 0;
+    for (int y = within.y; y < within.y + within.height; y++) {
+        for (int x = within.x; x < within.x + within.width; x++) {
+            if (picture.at(x, y) == 0)
+                continue;
+            left = std::min(left, x);
+            right = std::max(right, x + 1);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y + 1);
+        }
+    }
+    return right ? Box { left, top, right - left, bottom - top } : Box { within.x, within.y, 1, 1 };
+}
+
+Picture cut(const Picture& picture, Box box)
+{
+    Picture part(box.width, box.height);
+    for (int y = 0; y < box.height; y++)
+        std::copy_n(&picture.pixels[size_t((box.y + y) * picture.width + box.x)], box.width, &part.at(0, y));
+    return part;
+}
 
 std::string packed(const Picture& picture)
 {

@@ -25,6 +25,14 @@ struct Picture {
     uint32_t at(int x, int y) const { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
 };
 
+struct Box {
+    int x = 0, y = 0, width = 0, height = 0;
+};
+
+// The smallest box around all that shows within another; one empty pixel when nothing does.
+Box inkOf(const Picture& picture, Box within);
+Picture cut(const Picture& picture, Box box);
+
 // The stage's own form: loads fastest, no loss.
 std::string packed(const Picture& picture);
 

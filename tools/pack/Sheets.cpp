@@ -20,25 +20,9 @@ struct Frame {
 // `margin`: how far the picture reaches over the frame on all sides.
 static Frame crop(const std::string& name, const Picture& whole, int margin)
 {
-    int left = whole.width, top = whole.height, right = 0, bottom = 0;
-    for (int y = 0; y < whole.height; y++) {
-        for (int x = 0; x < whole.width; x++) {
-            if (whole.at(x, y) == 0)
-                continue;
-            left = std::min(left, x);
-            right = std::max(right, x + 1);
-            top = std::min(top, y);
-            bottom = std::max(bottom, y + 1);
-        }
-    }
-    // An empty frame keeps one transparent pixel.
-    if (right == 0)
-        left = top = 0, right = bottom = 1;
-    Frame frame { name, Picture(right - left, bottom - top), whole.width - 2 * margin, whole.height - 2 * margin,
-        left - margin, top - margin };
-    for (int y = top; y < bottom; y++)
-        std::copy_n(&whole.pixels[size_t(y * whole.width + left)], right - left, &frame.picture.at(0, y - top));
-    return frame;
+    Box ink = inkOf(whole, { 0, 0, whole.width, whole.height });
+    return { name, cut(whole, ink), whole.width - 2 * margin, whole.height - 2 * margin, ink.x - margin,
+        ink.y - margin };
 }
 
 static std::string propertyList(

@@ -1,6 +1,7 @@
 // Turns the sources in content/ into the resource files that the game reads.
 
 #include "tools/pack/Fonts.h"
+#include "tools/pack/Rigs.h"
 #include "tools/pack/Sheets.h"
 #include "tools/pack/Sounds.h"
 #include "tools/pack/Texts.h"
@@ -23,6 +24,7 @@ int main(int count, char** arguments)
     pack::addSounds(packer);
     pack::addTexts(packer);
     pack::addFonts(packer);
+    pack::addRigs(packer);
 
     bool sound = packer.run(count > 3 ? arguments[3] : "");
     std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;

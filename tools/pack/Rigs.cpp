@@ -1,0 +1,82 @@
+#include "tools/pack/Rigs.h"
+
+#include "tools/pack/Layout.h"
+#include "tools/pack/rigs/Rig.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace pack {
+
+// Reads the rigs of one file; the lines of "[name]" blocks go where "like name" stands.
+static std::vector<RigText> readRigs(Job& job, const std::string& file)
+{
+    std::map<std::string, std::vector<RigText::Line>> blocks;
+    std::vector<RigText> rigs;
+    std::vector<RigText::Line>* lines = nullptr;
+    int number = 0;
+    const std::string* text = job.read(file);
+    std::istringstream in(text ? *text : "");
+    for (std::string line; std::getline(in, line);) {
+        std::string where = file + ":" + std::to_string(++number);
+        size_t start = line.find_first_not_of(' ');
+        if (start == std::string::npos || line[start] == '#')
+            continue;
+        if (line[0] == '[') {
+            lines = &blocks[line.substr(1, line.find(']') - 1)];
+        } else if (start == 0) {
+            size_t end = std::min(line.find(' '), line.size() - 1);
+            rigs.push_back({ line.substr(0, end), line.substr(end + 1), where, {} });
+            lines = &rigs.back().lines;
+        } else if (!lines) {
+            job.fail(where + ": a part before the first rig");
+        } else if (line.compare(start, 5, "like ") == 0) {
+            auto block = blocks.find(line.substr(start + 5));
+            if (block == blocks.end())
+                job.fail(where + ": no block [" + line.substr(start + 5) + "] above");
+            else
+                lines->insert(lines->end(), block->second.begin(), block->second.end());
+        } else {
+            lines->push_back({ line.substr(start), where });
+        }
+    }
+    return rigs;
+}
+
+static bool makeRig(Job& job, const std::string& file, const std::string& name)
+{
+    std::vector<RigText> rigs = readRigs(job, file);
+    auto skeleton = Rig(job).build(*std::ranges::find(rigs, name, &RigText::name));
+    if (!skeleton)
+        return false;
+
+    std::vector<Box> boxes;
+    for (const Skeleton::Slot& slot : skeleton->pictures())
+        boxes.push_back({ 0, 0, slot.picture.width, slot.picture.height });
+    Box area = layOut(boxes);
+    Picture page(area.width, area.height);
+    std::string picture = name.substr(name.rfind('/') + 1) + ".png";
+    std::string atlas = "\n" + picture + "\nsize: " + std::to_string(area.width) + "," + std::to_string(area.height)
+        + "\nformat: RGBA8888\nfilter: Linear,Linear\nrepeat: none\n";
+    for (size_t i = 0; i < boxes.size(); i++) {
+        const Picture& part = skeleton->pictures()[i].picture;
+        for (int y = 0; y < part.height; y++)
+            std::copy_n(&part.pixels[size_t(y * part.width)], part.width, &page.at(boxes[i].x, boxes[i].y + y));
+        std::string size = std::to_string(part.width) + ", " + std::to_string(part.height);
+        atlas += std::to_string(i) + "\n  rotate: false\n  xy: " + std::to_string(boxes[i].x) + ", "
+            + std::to_string(boxes[i].y) + "\n  size: " + size + "\n  orig: " + size
+            + "\n  offset: 0, 0\n  index: -1\n";
+    }
+    return job.write(artwork + name + ".json", skeleton->json()) && job.write(artwork + name + ".atlas", atlas)
+        && job.write(artwork + name + ".png", packed(page));
+}
+
+void addRigs(Packer& packer)
+{
+    Job reader(packer);
+    for (const std::string& file : packer.list("rigs", ".txt"))
+        for (const RigText& rig : readRigs(reader, file))
+            packer.add("rigs/" + rig.name, [=, name = rig.name](Job& job) { return makeRig(job, file, name); });
+}
+
+}

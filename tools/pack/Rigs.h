@@ -1,0 +1,10 @@
+#pragma once
+
+#include "tools/pack/Packer.h"
+
+namespace pack {
+
+// Makes skeleton, atlas and picture of every rig in content/rigs/.
+void addRigs(Packer& packer);
+
+}

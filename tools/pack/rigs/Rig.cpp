@@ -1,0 +1,275 @@
+#include "tools/pack/rigs/Rig.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+#include <sstream>
+
+namespace pack {
+
+using Words = std::map<std::string, std::string>;
+
+static const float pi = std::numbers::pi_v<float>;
+static const int overlap = 4; // pixels that a strip reaches under its neighbour, so that no gap opens
+
+static std::vector<std::string> split(const std::string& text, char separator)
+{
+    std::vector<std::string> parts;
+    std::istringstream in(text);
+    for (std::string part; std::getline(in, part, separator);)
+        if (!part.empty())
+            parts.push_back(part);
+    return parts;
+}
+
+static std::vector<float> numbers(const std::string& list)
+{
+    std::vector<float> values;
+    for (const std::string& value : split(list, ','))
+        values.push_back(std::strtof(value.c_str(), nullptr));
+    return values;
+}
+
+// "add pivot=3,4" gives { add: 1, pivot: 3,4 }.
+static Words wordsOf(const std::string& text)
+{
+    Words words;
+    for (const std::string& part : split(text, ' ')) {
+        size_t equals = part.find('=');
+        words[part.substr(0, equals)] = equals == std::string::npos ? "1" : part.substr(equals + 1);
+    }
+    return words;
+}
+
+static float number(const Words& words, const std::string& word, float missing)
+{
+    auto found = words.find(word);
+    return found == words.end() ? missing : std::strtof(found->second.c_str(), nullptr);
+}
+
+static Point point(const Words& words, const std::string& word, Point missing)
+{
+    auto found = words.find(word);
+    std::vector<float> values = found == words.end() ? std::vector<float>() : numbers(found->second);
+    return values.size() == 2 ? Point { values[0], values[1] } : missing;
+}
+
+std::optional<Skeleton> Rig::build(const RigText& text)
+{
+    Words words = wordsOf(text.head);
+    if (std::sscanf(text.head.c_str(), "%fx%f", &canvas.width, &canvas.height) != 2) {
+        job.fail(text.where + ": no size after '" + text.name + "'");
+        return std::nullopt;
+    }
+    origin = point(words, "origin", { canvas.width / 2, canvas.height / 2 });
+    int root = skeleton.addBone("root", -1, {});
+    if (words.contains("mirror"))
+        skeleton.mirror(root);
+    parts["all"] = { { skeleton.addBone("all", root, {}) } };
+
+    bool sound = true;
+    for (const RigText::Line& line : text.lines)
+        sound = (read(line) || job.fail(line.where + ": cannot rig '" + line.text + "'")) && sound;
+    return sound ? std::optional(std::move(skeleton)) : std::nullopt;
+}
+
+bool Rig::read(const RigText::Line& line)
+{
+    if (size_t equals = line.text.find(" = "); equals != std::string::npos) {
+        std::string before = line.text.substr(0, equals);
+        std::string name = before.substr(0, before.find(' '));
+        return addPart(line, name, wordsOf(before), line.text.substr(equals + 3));
+    }
+    std::vector<std::string> words = split(line.text, ' ');
+    if (auto part = parts.find(words[0]); part != parts.end())
+        return !animation.empty() && words.size() > 1 && addMove(part->second, words);
+    animation = words[0];
+    seconds = words.size() == 2 ? std::strtof(words[1].c_str(), nullptr) : 0;
+    // An animation lasts until its last key.
+    key(0, Skeleton::Turn, 0, 0);
+    key(0, Skeleton::Turn, seconds, 0);
+    return seconds > 0;
+}
+
+bool Rig::addPart(const RigText::Line& line, const std::string& name, const Words& words, const std::string& recipe)
+{
+    auto picture = drawings.draw({ name, canvas, recipe, line.where });
+    auto carrier = parts.find(words.contains("on") ? words.at("on") : "all");
+    if (!picture || carrier == parts.end())
+        return false;
+    int parent = carrier->second.bones[0];
+    Part part;
+    part.hidden = words.contains("hidden") || words.contains("copies");
+    if (words.contains("strips") || words.contains("slices")) {
+        bool across = words.contains("strips");
+        addChain(part, name, parent, *picture, numbers(words.at(across ? "strips" : "slices")), across);
+    } else {
+        Box ink = inkOf(*picture, { 0, 0, picture->width, picture->height });
+        Point middle { float(ink.x) + float(ink.width) / 2, float(ink.y) + float(ink.height) / 2 };
+        Point pivot = point(words, "pivot", middle);
+        int copies = int(number(words, "copies", 1));
+        for (int i = 0; i < copies; i++) {
+            part.bones.push_back(skeleton.addBone(
+                copies > 1 ? name + std::to_string(i) : name, parent, fromParent(parent, inSkeleton(pivot))));
+            places[part.bones.back()] = inSkeleton(pivot);
+            skeleton.addSlot({ part.bones.back(), cut(*picture, ink), { middle.x - pivot.x, pivot.y - middle.y },
+                words.contains("add"), part.hidden });
+        }
+    }
+    parts[name] = part;
+    return true;
+}
+
+// Cuts a picture into pieces that hang on each other. The first one leads; later ones lie below it.
+void Rig::addChain(Part& part, const std::string& name, int parent, const Picture& picture,
+    const std::vector<float>& cuts, bool across)
+{
+    std::vector<Box> pieces;
+    for (size_t i = 0; i <= cuts.size(); i++) {
+        int near = i ? int(cuts[i - 1]) : across ? 0 : picture.height;
+        int far = i < cuts.size() ? int(cuts[i]) : across ? picture.width : 0;
+        int under = i ? overlap : 0;
+        Box piece = across ? Box { near - under, 0, far - near + under, picture.height }
+                           : Box { 0, far, picture.width, near - far + under };
+        pieces.push_back(inkOf(picture, piece));
+    }
+    // A fish turns round the middle of its tail's root, a plant round the middle of its foot.
+    const Box& root = across ? pieces.back() : pieces.front();
+    Point axis { float(root.x) + float(root.width) / 2, float(root.y) + float(root.height) / 2 };
+    for (size_t i = 0; i < pieces.size(); i++) {
+        Point pivot = axis;
+        if (i > 0)
+            (across ? pivot.x : pivot.y) = cuts[i - 1];
+        else
+            (across ? pivot.x : pivot.y) = across ? cuts[0] / 2 : float(picture.height);
+        parent = skeleton.addBone(name + std::to_string(i), parent, fromParent(parent, inSkeleton(pivot)));
+        places[parent] = inSkeleton(pivot);
+        part.bones.push_back(parent);
+    }
+    part.chain = true;
+    for (size_t i = pieces.size(); i-- > 0;) {
+        const Box& box = pieces[i];
+        Point middle = inSkeleton({ float(box.x) + float(box.width) / 2, float(box.y) + float(box.height) / 2 });
+        Point bone = places[part.bones[i]];
+        skeleton.addSlot({ part.bones[i], cut(picture, box), { middle.x - bone.x, middle.y - bone.y } });
+    }
+}
+
+Point Rig::fromParent(int parent, Point place)
+{
+    Point from = places[parent];
+    return { place.x - from.x, place.y - from.y };
+}
+
+void Rig::key(int bone, Skeleton::Channel channel, float time, float x, float y, Pace pace)
+{
+    skeleton.addKey(animation, bone, channel, { time, { x, y }, pace });
+}
+
+bool Rig::addMove(Part& part, const std::vector<std::string>& words)
+{
+    const std::string& verb = words[1];
+    float value = words.size() > 2 ? std::strtof(words[2].c_str(), nullptr) : 0;
+    if (verb == "wave") {
+        swing(part, value, 0.9f, 8, 0.35f);
+        // The tail narrows as it swings away.
+        for (int i = 0; i <= 8; i++)
+            key(part.bones.back(), Skeleton::Scale, seconds * float(i) / 8, i % 2 ? 0.8f : 1, 1);
+    } else if (verb == "sway") {
+        float each = 3 / float(part.bones.size() - 1);
+        swing(part, value, each, each, 0.25f);
+    } else if (verb == "pulse") {
+        for (auto [time, size] : { std::pair(0.f, 1.f), { seconds / 2, value }, { seconds, 1.f } })
+            key(part.bones[0], Skeleton::Scale, time, size, size);
+    } else if (verb == "pop") {
+        if (value > 0)
+            key(part.bones[0], Skeleton::Scale, 0, 0, 0, Pace::Even);
+        for (auto [after, size] : { std::pair(0.f, 0.f), { .14f, 1.15f }, { .24f, .95f }, { .32f, 1.f } })
+            key(part.bones[0], Skeleton::Scale, value + after, size, size);
+    } else if (verb == "burst") {
+        std::string rest;
+        for (size_t i = 2; i < words.size(); i++)
+            rest += words[i] + " ";
+        burst(part, wordsOf(rest));
+    } else {
+        return addKeys(part, words);
+    }
+    return true;
+}
+
+// "turn fast 0:0 .5:90"
+bool Rig::addKeys(const Part& part, const std::vector<std::string>& words)
+{
+    static const std::map<std::string, Skeleton::Channel> verbs { { "turn", Skeleton::Turn },
+        { "move", Skeleton::Move }, { "scale", Skeleton::Scale }, { "fade", Skeleton::Fade } };
+    auto verb = verbs.find(words[1]);
+    if (verb == verbs.end() || words.size() < 3)
+        return false;
+    auto channel = verb->second;
+    Pace pace = words[2] == "even" ? Pace::Even : words[2] == "fast" ? Pace::Fast : Pace::Smooth;
+    std::vector<int> bones = part.bones;
+    if (part.chain && channel != Skeleton::Fade)
+        bones.resize(1);
+    if (&part == &parts["all"] && channel == Skeleton::Fade)
+        for (const auto& [name, other] : parts)
+            if (!other.hidden)
+                bones.insert(bones.end(), other.bones.begin(), other.bones.end());
+    for (size_t i = pace == Pace::Smooth ? 2 : 3; i < words.size(); i++) {
+        size_t colon = words[i].find(':');
+        std::vector<float> values
+            = colon == std::string::npos ? std::vector<float>() : numbers(words[i].substr(colon + 1));
+        if (values.empty())
+            return false;
+        float time = std::strtof(words[i].c_str(), nullptr), x = values[0], y = values.back();
+        // Texts count as drawings do, down and clockwise.
+        if (channel == Skeleton::Turn)
+            x = -x;
+        if (channel == Skeleton::Move)
+            y = -y;
+        for (int bone : bones)
+            key(bone, channel, time, x, y, pace);
+    }
+    return true;
+}
+
+// Each bone of a chain swings a little later than the one before. The last may swing further.
+void Rig::swing(const Part& part, float beat, float each, float last, float lag)
+{
+    float beats = std::max(1.0f, std::round(seconds / beat)); // whole ones, so that the animation can loop
+    int steps = int(beats) * 12;
+    for (size_t i = 1; i < part.bones.size(); i++) {
+        float reach = i + 1 == part.bones.size() ? last : each;
+        for (int step = 0; step <= steps; step++) {
+            float turn = 2 * pi * beats * float(step) / float(steps) - lag * float(i);
+            key(part.bones[i], Skeleton::Turn, seconds * float(step) / float(steps), reach * std::sin(turn), 0,
+                Pace::Even);
+        }
+    }
+}
+
+void Rig::burst(const Part& part, const Words& words)
+{
+    float from = number(words, "from", 0), to = number(words, "to", seconds), reach = number(words, "reach", 90);
+    float spin = number(words, "spin", 0), drop = number(words, "drop", 0), length = to - from;
+    uint32_t chance = 2463534242;
+    auto random = [&] { // 0 to 1, the same at every build
+        chance ^= chance << 13, chance ^= chance >> 17, chance ^= chance << 5;
+        return float(chance % 1000) / 1000;
+    };
+    for (size_t i = 0; i < part.bones.size(); i++) {
+        int bone = part.bones[i];
+        float way = 2 * pi * (float(i) + 0.5f * random()) / float(part.bones.size());
+        float far = reach * (0.7f + 0.3f * random()), size = 0.7f + 0.4f * random();
+        key(bone, Skeleton::Move, from, 0, 0, Pace::Fast);
+        key(bone, Skeleton::Move, to, far * std::cos(way), far * std::sin(way) - drop);
+        key(bone, Skeleton::Turn, from, 0, 0, Pace::Fast);
+        key(bone, Skeleton::Turn, to, spin * (i % 2 ? 1.f : -1.f));
+        key(bone, Skeleton::Scale, from, 0, 0, Pace::Fast);
+        key(bone, Skeleton::Scale, from + 0.3f * length, size, size);
+        key(bone, Skeleton::Scale, to, 0.4f * size, 0.4f * size);
+        key(bone, Skeleton::Fade, from + 0.6f * length, 1);
+        key(bone, Skeleton::Fade, to, 0);
+    }
+}
+
+}

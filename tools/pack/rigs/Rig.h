@@ -1,0 +1,62 @@
+#pragma once
+
+#include "tools/pack/Drawings.h"
+#include "tools/pack/rigs/Skeleton.h"
+
+namespace pack {
+
+// One rig of content/rigs/ as it is written there.
+struct RigText {
+    struct Line {
+        std::string text, where;
+    };
+    std::string name;
+    std::string head; // the first line after the name
+    std::string where;
+    std::vector<Line> lines;
+};
+
+// Builds a skeleton from such a text, line by line.
+class Rig {
+public:
+    explicit Rig(Job& job)
+        : job(job)
+        , drawings(job)
+    { }
+
+    // Null after reporting a fault.
+    std::optional<Skeleton> build(const RigText& text);
+
+private:
+    using Words = std::map<std::string, std::string>;
+    struct Part {
+        std::vector<int> bones;
+        bool chain = false; // each bone carries the next
+        bool hidden = false;
+    };
+
+    bool read(const RigText::Line& line);
+    bool addPart(const RigText::Line& line, const std::string& name, const Words& words, const std::string& recipe);
+    void addChain(Part& part, const std::string& name, int parent, const Picture& picture,
+        const std::vector<float>& cuts, bool across);
+    bool addMove(Part& part, const std::vector<std::string>& words);
+    bool addKeys(const Part& part, const std::vector<std::string>& words);
+
+    Point inSkeleton(Point canvas) const { return { canvas.x - origin.x, origin.y - canvas.y }; }
+    Point fromParent(int parent, Point place);
+    void key(int bone, Skeleton::Channel channel, float time, float x, float y = 0, Pace pace = Pace::Smooth);
+    void swing(const Part& part, float beat, float each, float last, float lag);
+    void burst(const Part& part, const Words& words);
+
+    Job& job;
+    Drawings drawings;
+    Skeleton skeleton;
+    Size canvas;
+    Point origin;
+    std::map<std::string, Part> parts;
+    std::map<int, Point> places; // of bones, in the skeleton
+    std::string animation;
+    float seconds = 0;
+};
+
+}

@@ -1,0 +1,102 @@
+#include "tools/pack/rigs/Skeleton.h"
+
+#include <algorithm>
+#include <cmath>
+#include <set>
+
+namespace pack {
+
+int Skeleton::addBone(const std::string& name, int parent, Point place)
+{
+    bones.push_back({ name, parent, place });
+    return int(bones.size()) - 1;
+}
+
+static std::string number(float value)
+{
+    char text[32];
+    std::snprintf(text, sizeof text, "%.4g", double(std::abs(value) < 0.0005f ? 0 : value));
+    return text;
+}
+
+static std::string quoted(const std::string& text) { return "\"" + text + "\""; }
+
+// Puts commas between the items.
+static std::string joined(const std::vector<std::string>& items)
+{
+    std::string all;
+    for (const std::string& item : items)
+        all += (all.empty() ? "" : ",") + item;
+    return all;
+}
+
+static std::string keyText(Skeleton::Channel channel, const Key& key)
+{
+    std::string text = "{\"time\":" + number(key.time);
+    if (channel == Skeleton::Turn) {
+        text += ",\"angle\":" + number(key.value[0]);
+    } else if (channel == Skeleton::Fade) {
+        char colour[16];
+        std::snprintf(
+            colour, sizeof colour, "ffffff%02x", unsigned(std::lround(std::clamp(key.value[0], 0.f, 1.f) * 255)));
+        text += ",\"color\":" + quoted(colour);
+    } else {
+        text += ",\"x\":" + number(key.value[0]) + ",\"y\":" + number(key.value[1]);
+    }
+    if (key.pace != Pace::Even)
+        text += key.pace == Pace::Smooth ? ",\"curve\":[0.37,0,0.63,1]" : ",\"curve\":[0.1,0.6,0.4,1]";
+    return text + "}";
+}
+
+std::string Skeleton::json() const
+{
+    std::vector<std::string> boneTexts, slotTexts, skinTexts, animationTexts;
+    for (const Bone& bone : bones)
+        boneTexts.push_back("{\"name\":" + quoted(bone.name)
+            + (bone.parent < 0 ? "" : ",\"parent\":" + quoted(bones[size_t(bone.parent)].name))
+            + ",\"x\":" + number(bone.place.x) + ",\"y\":" + number(bone.place.y)
+            + (bone.scaleX < 0 ? ",\"scaleX\":-1" : "") + "}");
+    for (size_t i = 0; i < slots.size(); i++) {
+        const Slot& slot = slots[i];
+        std::string name = quoted(std::to_string(i));
+        slotTexts.push_back("{\"name\":" + name + ",\"bone\":" + quoted(bones[size_t(slot.bone)].name)
+            + (slot.hidden ? "" : ",\"attachment\":" + name) + (slot.additive ? ",\"blend\":\"additive\"" : "") + "}");
+        skinTexts.push_back(name + ":{" + name + ":{\"x\":" + number(slot.middle.x) + ",\"y\":" + number(slot.middle.y)
+            + ",\"width\":" + std::to_string(slot.picture.width) + ",\"height\":" + std::to_string(slot.picture.height)
+            + "}}");
+    }
+
+    for (const auto& [name, animation] : animations) {
+        std::map<int, std::vector<std::string>> byBone;
+        std::map<size_t, std::vector<std::string>> bySlot;
+        std::set<int> moved;
+        for (const auto& [target, keys] : animation) {
+            auto [bone, channel] = target;
+            std::vector<std::string> texts;
+            for (const Key& key : keys)
+                texts.push_back(keyText(channel, key));
+            static const char* names[] = { "rotate", "translate", "scale", "color" };
+            std::string line = quoted(names[channel]) + ":[" + joined(texts) + "]";
+            moved.insert(bone);
+            if (channel != Fade)
+                byBone[bone].push_back(line);
+            for (size_t i = 0; i < slots.size() && channel == Fade; i++)
+                if (slots[i].bone == bone)
+                    bySlot[i].push_back(line);
+        }
+        for (size_t i = 0; i < slots.size(); i++)
+            if (slots[i].hidden && moved.contains(slots[i].bone))
+                bySlot[i].push_back("\"attachment\":[{\"time\":0,\"name\":" + quoted(std::to_string(i)) + "}]");
+        std::vector<std::string> boneLines, slotLines;
+        for (const auto& [bone, lines] : byBone)
+            boneLines.push_back(quoted(bones[size_t(bone)].name) + ":{" + joined(lines) + "}");
+        for (const auto& [slot, lines] : bySlot)
+            slotLines.push_back(quoted(std::to_string(slot)) + ":{" + joined(lines) + "}");
+        animationTexts.push_back(
+            quoted(name) + ":{\"bones\":{" + joined(boneLines) + "},\"slots\":{" + joined(slotLines) + "}}");
+    }
+    return "{\"bones\":[" + joined(boneTexts) + "],\n\"slots\":[" + joined(slotTexts) + "],\n\"skins\":{\"default\":{"
+        + joined(skinTexts) + "}},\n\"animations\":{" + joined(animationTexts) + "}}\n";
+}
+
+}

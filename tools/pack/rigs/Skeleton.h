@@ -1,0 +1,66 @@
+#pragma once
+
+#include "tools/pack/Picture.h"
+
+#include <array>
+#include <map>
+#include <optional>
+
+namespace pack {
+
+struct Point {
+    float x = 0, y = 0;
+};
+
+// How a value goes on to the next key: evenly, gently at both ends, or fast at first.
+enum class Pace { Even, Smooth, Fast };
+
+struct Key {
+    float time;
+    std::array<float, 2> value;
+    Pace pace = Pace::Smooth;
+};
+
+// A skeleton as its editors would export it: bones that carry pictures, and how they move. Lengths are pixels, y grows
+// upwards, angles turn against the clock.
+class Skeleton {
+public:
+    // Places count from the parent's; -1 is the skeleton's origin.
+    int addBone(const std::string& name, int parent, Point place);
+    void mirror(int bone) { bones[size_t(bone)].scaleX = -1; }
+
+    struct Slot {
+        int bone;
+        Picture picture;
+        Point middle; // from the bone
+        bool additive = false, hidden = false;
+    };
+    // Later slots lie above earlier ones.
+    void addSlot(Slot slot) { slots.push_back(std::move(slot)); }
+
+    enum Channel { Turn, Move, Scale, Fade };
+    // Keys of one channel come in order; a hidden slot shows in the animations that fade or move its bone.
+    void addKey(const std::string& animation, int bone, Channel channel, Key key)
+    {
+        animations[animation][{ bone, channel }].push_back(key);
+    }
+
+    // The skeleton's text; its pictures are called 0, 1, 2 and so on.
+    std::string json() const;
+    const std::vector<Slot>& pictures() const { return slots; }
+
+private:
+    struct Bone {
+        std::string name;
+        int parent;
+        Point place;
+        float scaleX = 1;
+    };
+    using Animation = std::map<std::pair<int, Channel>, std::vector<Key>>;
+
+    std::vector<Bone> bones;
+    std::vector<Slot> slots;
+    std::map<std::string, Animation> animations;
+};
+
+}
