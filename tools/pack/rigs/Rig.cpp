@@ -107,12 +107,12 @@ bool Rig::addPart(const RigText::Line& line, const std::string& name, const Word
         Box ink = inkOf(*picture, { 0, 0, picture->width, picture->height });
         Point middle { float(ink.x) + float(ink.width) / 2, float(ink.y) + float(ink.height) / 2 };
         Point pivot = point(words, "pivot", middle);
-        int copies = int(number(words, "copies", 1));
+        int copies = int(number(words, "copies", 1)), shown = skeleton.addPicture(cut(*picture, ink));
         for (int i = 0; i < copies; i++) {
             part.bones.push_back(skeleton.addBone(
                 copies > 1 ? name + std::to_string(i) : name, parent, fromParent(parent, inSkeleton(pivot))));
             places[part.bones.back()] = inSkeleton(pivot);
-            skeleton.addSlot({ part.bones.back(), cut(*picture, ink), { middle.x - pivot.x, pivot.y - middle.y },
+            skeleton.addSlot({ part.bones.back(), shown, { middle.x - pivot.x, pivot.y - middle.y },
                 words.contains("add"), part.hidden });
         }
     }
@@ -151,7 +151,8 @@ void Rig::addChain(Part& part, const std::string& name, int parent, const Pictur
         const Box& box = pieces[i];
         Point middle = inSkeleton({ float(box.x) + float(box.width) / 2, float(box.y) + float(box.height) / 2 });
         Point bone = places[part.bones[i]];
-        skeleton.addSlot({ part.bones[i], cut(picture, box), { middle.x - bone.x, middle.y - bone.y } });
+        skeleton.addSlot(
+            { part.bones[i], skeleton.addPicture(cut(picture, box)), { middle.x - bone.x, middle.y - bone.y } });
     }
 }
 

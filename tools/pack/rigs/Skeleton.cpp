@@ -12,6 +12,12 @@ int Skeleton::addBone(const std::string& name, int parent, Point place)
     return int(bones.size()) - 1;
 }
 
+int Skeleton::addPicture(Picture picture)
+{
+    pictures.push_back(std::move(picture));
+    return int(pictures.size()) - 1;
+}
+
 static std::string number(float value)
 {
     char text[32];
@@ -58,12 +64,12 @@ std::string Skeleton::json() const
             + (bone.scaleX < 0 ? ",\"scaleX\":-1" : "") + "}");
     for (size_t i = 0; i < slots.size(); i++) {
         const Slot& slot = slots[i];
-        std::string name = quoted(std::to_string(i));
+        std::string name = quoted(std::to_string(i)), shown = quoted(std::to_string(slot.picture));
+        const Picture& picture = pictures[size_t(slot.picture)];
         slotTexts.push_back("{\"name\":" + name + ",\"bone\":" + quoted(bones[size_t(slot.bone)].name)
-            + (slot.hidden ? "" : ",\"attachment\":" + name) + (slot.additive ? ",\"blend\":\"additive\"" : "") + "}");
-        skinTexts.push_back(name + ":{" + name + ":{\"x\":" + number(slot.middle.x) + ",\"y\":" + number(slot.middle.y)
-            + ",\"width\":" + std::to_string(slot.picture.width) + ",\"height\":" + std::to_string(slot.picture.height)
-            + "}}");
+            + (slot.hidden ? "" : ",\"attachment\":" + shown) + (slot.additive ? ",\"blend\":\"additive\"" : "") + "}");
+        skinTexts.push_back(name + ":{" + shown + ":{\"x\":" + number(slot.middle.x) + ",\"y\":" + number(slot.middle.y)
+            + ",\"width\":" + std::to_string(picture.width) + ",\"height\":" + std::to_string(picture.height) + "}}");
     }
 
     for (const auto& [name, animation] : animations) {
@@ -86,7 +92,8 @@ std::string Skeleton::json() const
         }
         for (size_t i = 0; i < slots.size(); i++)
             if (slots[i].hidden && moved.contains(slots[i].bone))
-                bySlot[i].push_back("\"attachment\":[{\"time\":0,\"name\":" + quoted(std::to_string(i)) + "}]");
+                bySlot[i].push_back(
+                    "\"attachment\":[{\"time\":0,\"name\":" + quoted(std::to_string(slots[i].picture)) + "}]");
         std::vector<std::string> boneLines, slotLines;
         for (const auto& [bone, lines] : byBone)
             boneLines.push_back(quoted(bones[size_t(bone)].name) + ":{" + joined(lines) + "}");

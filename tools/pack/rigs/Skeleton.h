@@ -31,12 +31,13 @@ public:
 
     struct Slot {
         int bone;
-        Picture picture;
+        int picture; // as addPicture answered
         Point middle; // from the bone
         bool additive = false, hidden = false;
     };
+    int addPicture(Picture picture);
     // Later slots lie above earlier ones.
-    void addSlot(Slot slot) { slots.push_back(std::move(slot)); }
+    void addSlot(Slot slot) { slots.push_back(slot); }
 
     enum Channel { Turn, Move, Scale, Fade };
     // Keys of one channel come in order; a hidden slot shows in the animations that fade or move its bone.
@@ -45,9 +46,9 @@ public:
         animations[animation][{ bone, channel }].push_back(key);
     }
 
-    // The skeleton's text; its pictures are called 0, 1, 2 and so on.
+    // The skeleton's text. It calls its pictures 0, 1, 2 and so on.
     std::string json() const;
-    const std::vector<Slot>& pictures() const { return slots; }
+    const std::vector<Picture>& getPictures() const { return pictures; }
 
 private:
     struct Bone {
@@ -59,6 +60,7 @@ private:
     using Animation = std::map<std::pair<int, Channel>, std::vector<Key>>;
 
     std::vector<Bone> bones;
+    std::vector<Picture> pictures;
     std::vector<Slot> slots;
     std::map<std::string, Animation> animations;
 };
