@@ -177,11 +177,12 @@ std::optional<std::string> Drawings::label(
     return shape ? std::optional((style.*box)(*shape).svg) : std::nullopt;
 }
 
-// What "word" or "word-12" stands for. A word in parentheses is a drawing of its own, which may use the same words.
+// What "word", "word+12" or "word-12" stands for. A word in parentheses is a drawing of its own, which may use the same
+// words.
 std::optional<std::string> Drawings::value(const std::string& place, const std::string& name, Words words)
 {
-    size_t minus = place.find('-');
-    auto found = words.find(place.substr(0, minus));
+    size_t sign = std::min(place.find_first_of("+-"), place.size());
+    auto found = words.find(place.substr(0, sign));
     if (found == words.end())
         return fail("'" + name + "' needs the word '" + place + "'");
     std::string text = found->second;
@@ -189,8 +190,8 @@ std::optional<std::string> Drawings::value(const std::string& place, const std::
     if (text.starts_with('('))
         return layers(text.substr(1, text.size() - 2), words, nullptr);
     auto filled = fill(text, name, words);
-    if (filled && minus != std::string::npos)
-        return number(std::strtof(filled->c_str(), nullptr) - std::strtof(place.c_str() + minus + 1, nullptr));
+    if (filled && sign < place.size())
+        return number(std::strtof(filled->c_str(), nullptr) + std::strtof(place.c_str() + sign, nullptr));
     return filled;
 }
 
@@ -337,7 +338,7 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
     if (own.contains("turn"))
         out = "<g transform=\"rotate(" + own["turn"] + " " + middle + ")\">" + out + "</g>";
     if (own.contains("haze"))
-        out = renameIds(paint(out, own["haze"]), "h") + "<g opacity=\".4\">" + out + "</g>";
+        out = renameIds(paint(out, own["haze"]), "h") + "<g opacity=\".32\">" + out + "</g>";
     if (own.contains("rim"))
         out = "<g stroke=\"#fff\" stroke-linejoin=\"round\" stroke-width=\"" + own["rim"] + "\">"
             + renameIds(paint(out, "#fff"), "r") + "</g>" + out;

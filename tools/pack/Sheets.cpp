@@ -99,6 +99,12 @@ static bool makePicture(Job& job, const Recipe& recipe)
     return job.write(artwork + recipe.name, opaque ? webp(*picture, 88) : packed(*picture));
 }
 
+static bool makeIcon(Job& job, const Recipe& recipe)
+{
+    auto picture = Drawings(job).draw(recipe);
+    return picture && job.write(recipe.name, png(*picture));
+}
+
 void addSheets(Packer& packer)
 {
     Job reader(packer);
@@ -117,11 +123,17 @@ void addSheets(Packer& packer)
         std::string name = list.substr(7, list.size() - 11);
         packer.add("sheets/" + name, [=](Job& job) { return makeSheet(job, list, name); });
     }
+    auto order = [](const Recipe& recipe) {
+        return recipe.text + " " + std::to_string(recipe.size.width) + "x" + std::to_string(recipe.size.height);
+    };
     for (const std::string& list : packer.list("pictures", ".txt"))
         for (const Recipe& recipe : read(list))
             packer.add(
-                "pictures/" + recipe.name, [=](Job& job) { return makePicture(job, recipe); },
-                recipe.text + std::to_string(recipe.size.width) + "x" + std::to_string(recipe.size.height));
+                "pictures/" + recipe.name, [=](Job& job) { return makePicture(job, recipe); }, order(recipe));
+    if (reader.has("icon.txt"))
+        for (const Recipe& recipe : read("icon.txt"))
+            packer.add(
+                recipe.name, [=](Job& job) { return makeIcon(job, recipe); }, order(recipe));
 }
 
 }
