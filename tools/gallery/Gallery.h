@@ -21,4 +21,7 @@ struct Entry {
 
 const std::vector<Entry*>& entries();
 
+// The word behind the entry's name, as in `./gallery rig GameEffect/BoxOpen/BoxOpen`; empty without one.
+std::string subject();
+
 }

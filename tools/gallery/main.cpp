@@ -26,6 +26,10 @@ Entry::Entry(std::string name, std::string about, std::function<stage::Node*()> 
 
 const std::vector<Entry*>& entries() { return known(); }
 
+static std::string theSubject;
+
+std::string subject() { return theSubject; }
+
 class Application : public stage::Application {
 public:
     explicit Application(const Entry& entry)
@@ -71,13 +75,15 @@ int main(int count, char** arguments)
     if (wanted == entries.end() || !session.error.empty()) {
         if (!session.error.empty())
             std::cerr << session.error << '\n';
-        std::cout << "usage: ./gallery NAME [OPTION VALUE]...\n" << desktop::Session::help() << '\n';
+        std::cout << "usage: ./gallery NAME [SUBJECT] [OPTION VALUE]...\n" << desktop::Session::help() << '\n';
         for (auto* entry : entries)
             std::cout << "  " << entry->name
                       << std::string(std::max<size_t>(24, entry->name.size() + 2) - entry->name.size(), ' ')
                       << entry->about << '\n';
         return session.words.empty() && session.error.empty() ? 0 : 2;
     }
+    if (session.words.size() > 1)
+        gallery::theSubject = session.words[1];
     desktop::useFolders(session);
     gallery::Application application(**wanted);
     return desktop::run(application, session);

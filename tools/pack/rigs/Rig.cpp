@@ -265,6 +265,8 @@ void Rig::burst(const Part& part, const Words& words)
         key(bone, Skeleton::Move, to, far * std::cos(way), far * std::sin(way) - drop);
         key(bone, Skeleton::Turn, from, 0, 0, Pace::Fast);
         key(bone, Skeleton::Turn, to, spin * (i % 2 ? 1.f : -1.f));
+        if (from > 0)
+            key(bone, Skeleton::Scale, 0, 0, 0, Pace::Even);
         key(bone, Skeleton::Scale, from, 0, 0, Pace::Fast);
         key(bone, Skeleton::Scale, from + 0.3f * length, size, size);
         key(bone, Skeleton::Scale, to, 0.4f * size, 0.4f * size);
