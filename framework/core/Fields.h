@@ -20,8 +20,8 @@ struct PlainType<T> {
 };
 template <class T> using Plain = typename PlainType<T>::Type;
 
-// Carries a record's fields into a coder or out of it: f(key, member, value when a save lacks the key). They are
-// written, and read, in the order of the calls.
+// Carries a record's fields into a coder or out of it: f(key, member), or f(key, member, value when a save lacks the
+// key). They are written, and read, in the order of the calls.
 class Fields {
 public:
     using Key = std::string_view;
@@ -54,6 +54,9 @@ public:
                 member = value;
         }
     }
+
+    // The same where a save that lacks the key leaves what a fresh record starts with.
+    template <class T> void operator()(Key key, T& member) { (*this)(key, member, Plain<T>(member)); }
 
     // A text that may be null: then it is not written, and one that a save lacks leaves the member as it is.
     void operator()(Key key, stage::Ref<stage::Text>& text);

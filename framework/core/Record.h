@@ -11,8 +11,8 @@ class Fields;
 //
 //     void FeedFishData::fields(Fields& f)
 //     {
-//         f("FeedTime", feedTime, 0.0);
-//         f("VideoCount", videoCount, 0);
+//         f("FeedTime", feedTime);
+//         f("DidOpened", opened, true); // for a save that lacks the key
 //     }
 class Record : public QVCoding {
 public:
