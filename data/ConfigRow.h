@@ -35,6 +35,11 @@ protected:
     int number(const char* key, int missing = 0) const { return Util::tryToGetIntValue(m_row, key, missing); }
     float real(const char* key) const { return Util::tryToGetFloatValue(m_row, key); }
     bool flag(const char* key) const { return Util::tryToGetBoolValue(m_row, key); }
+    // Empty when it is missing; a number becomes its digits.
+    std::string text(const char* key) const
+    {
+        return value(key) ? Util::tryToGetStringValue(m_row, key)->str() : std::string();
+    }
     // Null when it is missing.
     stage::Object* value(const char* key) const { return Util::tryToGetObjectValue(m_row, key); }
     // A list of rows of another kind.

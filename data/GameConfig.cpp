@@ -3,6 +3,7 @@
 #include "data/ArchiveKeys.h"
 #include "framework/core/QVKeyedArchiver.h"
 #include "framework/core/QVRandomHelper.h"
+#include "framework/core/QVResValues.h"
 #include "stage/files/PropertyList.h"
 
 #include <memory>
@@ -22,9 +23,9 @@ GameConfig* GameConfig::sharedGameConfig()
 void GameConfig::forget() { shared.reset(); }
 
 GameConfig::GameConfig()
-    : cardSize(Size { 102, 157 } / 1.6f)
-    , fishLowest(400 / 1.6f)
-    , fishHighest(960 / 1.6f)
+    : cardSize(authored(Size { 102, 157 }))
+    , fishLowest(authored(400))
+    , fishHighest(authored(1330, 960))
 { }
 
 // A section of the configuration archive, and the list under "GameConfig/" that it is made from.

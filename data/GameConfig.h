@@ -112,3 +112,11 @@ public:
     bool m_loaded = false;
     std::vector<std::function<void()>> m_waiting;
 };
+
+inline GameConfig* gameConfig() { return GameConfig::sharedGameConfig(); }
+
+// What a record of the configuration says; 0, false or empty without the record.
+template <class Config, class Value> Value ask(const Config* config, Value (Config::*getter)() const)
+{
+    return config ? (config->*getter)() : Value {};
+}

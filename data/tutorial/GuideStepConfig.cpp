@@ -7,13 +7,6 @@ CardConfig* GuideStepConfig::getCardConfigForIndex(int index) const
     return index >= 0 && index < int(touchPoints.size()) ? touchPoints[index].get() : nullptr;
 }
 
-std::string GuideStepConfig::text(const char* key) const
-{
-    if (auto* text = as<Text>(value(key)))
-        return text->str();
-    return value(key) ? std::to_string(number(key)) : std::string();
-}
-
 GuideStepConfig::Cards GuideStepConfig::cards(const char* key) const
 {
     Cards cards;

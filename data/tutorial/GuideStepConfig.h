@@ -20,7 +20,6 @@ public:
     // The id of its message in the guide's texts; empty for a step without one.
     READ_PROPERTY(std::string, TextKey, textKey) = text("TextKey");
 
-    std::string text(const char* key) const;
     Cards cards(const char* key) const;
 
     Cards touchPoints = cards("TouchPoints");

@@ -95,4 +95,18 @@ private:
     Keys m_keys = Keys::None;
 };
 
+// The values that are a T, in order, kept alive by the result: safe to walk while the dictionary changes.
+template <class T> std::vector<Ref<T>> each(const Dictionary* dictionary)
+{
+    std::vector<Ref<T>> found;
+    if (!dictionary)
+        return found;
+    found.reserve(dictionary->count());
+    for (const auto& entry : *dictionary) {
+        if (T* object = as<T>(entry.value.get()))
+            found.emplace_back(object);
+    }
+    return found;
+}
+
 }

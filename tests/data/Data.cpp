@@ -1,5 +1,6 @@
 #include "tests/data/Data.h"
 
+#include "data/DataSource.h"
 #include "stage/base/Values.h"
 #include "stage/files/Files.h"
 
@@ -24,6 +25,7 @@ Data::~Data()
 
 void Data::restart()
 {
+    DataSource::forget();
     GameConfig::forget();
     emptyPool();
 }

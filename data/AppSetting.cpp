@@ -1,0 +1,27 @@
+#include "data/AppSetting.h"
+
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "framework/core/Fields.h"
+#include "framework/core/QVLanguageHelper.h"
+
+using namespace quorvane;
+
+void AppSetting::fields(Fields& f)
+{
+    if (f.writing() && language == LanguageUnknown)
+        language = QVLanguageHelper::getCurrentLanguage();
+    f("isBackgroundSoundOn", music);
+    f("isEffectSoundOn", effects);
+    f("isLocalNotificationOn", notifications);
+    f("LeftHandEnable", leftHanded);
+    f("AutoHintsEnable", hints);
+    f("IsReturnGameAdsEnable", adsOnReturn, true);
+    f("IsFeedAdLayerDisplay", feedingOffer);
+    f("QuickPlayEnable", quickPlay);
+    f("CurLanguageType", language);
+}
+
+int AppSetting::checkMiniGameAdStartLevel()
+{
+    return miniGameAdLevel = QVFirebaseHelper::firebaseGetIntRemoteConfigForKey("MiniGameAdStartLevel");
+}

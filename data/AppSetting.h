@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/core/Property.h"
+#include "framework/core/QVLanguageType.h"
+#include "framework/core/Record.h"
+
+// The player's settings.
+class AppSetting final : public quorvane::Record {
+public:
+    static AppSetting* create() { return stage::pooled(new AppSetting); }
+
+    bool isArabic() const { return language == quorvane::Arabic; }
+    // The mini level from which ads play, from the remote configuration.
+    int checkMiniGameAdStartLevel();
+
+    PROPERTY(bool, IsBackgroundSoundOn, music) = false;
+    PROPERTY(bool, IsEffectSoundOn, effects) = true;
+    PROPERTY(bool, IsLocalNotificationOn, notifications) = true;
+    PROPERTY(bool, IsAutoShowLuckyBonus, showLuckyBonus) = true;
+    // Unknown until the first save, which writes the one in force.
+    PROPERTY(quorvane::QVLanguageType, CurLanguageType, language) = quorvane::LanguageUnknown;
+    // The tab of the daily challenge's calendar.
+    PROPERTY(int, ChallengesSelectedIndex, challengeTab) = 0;
+    PROPERTY(bool, LeftHandEnable, leftHanded) = false;
+    PROPERTY(bool, AutoHintsEnable, hints) = true;
+    PROPERTY(bool, QuickPlayEnable, quickPlay) = true;
+    PROPERTY(bool, IsReturnGameAdsEnable, adsOnReturn) = false;
+    // The offer to feed the fish for a video.
+    PROPERTY(bool, IsFeedAdLayerDisplay, feedingOffer) = true;
+    PROPERTY(int, MiniGameAdStartLevel, miniGameAdLevel) = 2;
+
+    void fields(quorvane::Fields& f) override;
+};

@@ -1,0 +1,81 @@
+#include "data/DataSource.h"
+
+#include "data/AppInfo.h"
+#include "data/AppSetting.h"
+#include "data/ArchiveKeys.h"
+#include "data/GameUser.h"
+#include "data/IAPInfo.h"
+#include "framework/core/QVCoder.h"
+#include "framework/core/QVKeyedArchiver.h"
+#include "stage/base/Clock.h"
+#include "stage/files/Files.h"
+
+#include <filesystem>
+#include <memory>
+
+using namespace quorvane;
+using namespace stage;
+
+static std::unique_ptr<DataSource> shared;
+
+static std::string savePath() { return Files::shared().writableFolder() + archives::Save.file; }
+
+DataSource::DataSource()
+    : m_appInfo(AppInfo::create())
+    , m_appSetting(AppSetting::create())
+    , m_gameUser(GameUser::create())
+    , m_iapInfo(IAPInfo::create())
+{ }
+
+DataSource::~DataSource() = default;
+
+DataSource* DataSource::sharedDataSource()
+{
+    if (!shared) {
+        shared.reset(new DataSource);
+        shared->load();
+    }
+    return shared.get();
+}
+
+void DataSource::forget() { shared.reset(); }
+
+void DataSource::load()
+{
+    bool ok = true;
+    if (auto* saved = QVKeyedArchiver::unarchiveFromFile(archives::Save.key, savePath(), &ok)) {
+        auto read = [=](const char* key, QVCoding* record) { record->initWithCoder(saved->get<QVCoder>(key)); };
+        read("appInfo", m_appInfo);
+        read("appSetting", m_appSetting);
+        read("gameUser", m_gameUser);
+        read("iapInfo", m_iapInfo);
+    }
+    m_unreadable = !ok;
+    m_appInfo->updateVersion();
+}
+
+// Out of the way of the next save, for whoever may still rescue them.
+static void keepUnreadable(const std::string& path)
+{
+    for (const std::string& file : { path, path + ".bk" }) {
+        std::error_code ignored;
+        std::filesystem::rename(file, format("%s.%.0f", file.c_str(), wallTime()), ignored);
+    }
+}
+
+bool DataSource::saveDataSource() { return shared && shared->save(); }
+
+bool DataSource::save()
+{
+    if (std::exchange(m_unreadable, false))
+        keepUnreadable(savePath());
+    auto* records = Dictionary::create();
+    records->set("appInfo", m_appInfo);
+    records->set("appSetting", m_appSetting);
+    records->set("gameUser", m_gameUser);
+    records->set("iapInfo", m_iapInfo);
+    bool saved = QVKeyedArchiver::archiveDictionarytoFile(records, archives::Save.key, savePath());
+    if (!saved)
+        m_gameUser->saveFailed();
+    return saved;
+}

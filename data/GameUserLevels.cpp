@@ -1,0 +1,140 @@
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "framework/core/QVRandomHelper.h"
+#include "stage/base/Clock.h"
+
+#include <cmath>
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int DealtInOrder = 50;
+static constexpr int RememberedLevels = 50;
+static constexpr int FirstDrawThree = 10001, LastDrawThree = 10760, FirstDaily = 20001;
+static constexpr int FirstSeasonGame = 21;
+
+LevelConfig* GameUser::getNewLevelConfig(bool replay)
+{
+    auto* config = gameConfig();
+    if (!replay) {
+        lastLevelID = drawsThree ? std::min(checkGetFit3CardsLevelID(), LastDrawThree)
+                                 : std::min(checkGetFitLevelID(), config->getRandomMaxLevel());
+    }
+    lastLevelID = std::max(lastLevelID, 1);
+    // A level of an earlier run need not be in the sets that this run has read.
+    auto find = [=](int id) {
+        auto* level = config->getLevelConfig(id);
+        return level ? level : config->readLevelConfig(id);
+    };
+    if (auto* level = find(lastLevelID))
+        return level;
+    lastLevelID = drawsThree ? FirstDrawThree : 1;
+    return find(lastLevelID);
+}
+
+LevelConfig* GameUser::getNewChallengeLevelConfig(int year, int month, int day)
+{
+    auto* level = gameConfig()->getLevelConfig(DailyChallengeData::getYearlyDaysForLevelID(year, month, day));
+    return level ? level : gameConfig()->getLevelConfig(FirstDaily);
+}
+
+// Draws until a level comes that was not played lately, and remembers it. 0 when none came.
+int GameUser::drawLevel(const Levels& played, int from, int to, int tries)
+{
+    while (tries-- > 0) {
+        int id = QVRandomHelper::randomIntBetween(from, to + 1);
+        auto isIt = [=](auto& level) { return as<LevelIndexData>(level.get())->getLevelID() == id; };
+        if (std::any_of(played->begin(), played->end(), isIt))
+            continue;
+        if (played->count() >= RememberedLevels)
+            played->removeLast();
+        auto* level = LevelIndexData::create();
+        level->setLevelID(id);
+        played->insert(level, 0);
+        return id;
+    }
+    return 0;
+}
+
+int GameUser::checkGetFitLevelID()
+{
+    if (nextDrawOne <= DealtInOrder)
+        return nextDrawOne;
+    int last = gameConfig()->getRandomMaxLevel();
+    return std::max(drawLevel(playedLevels, gameConfig()->getStartLevel(), last, std::max(last, 1)), 1);
+}
+
+int GameUser::checkGetFit3CardsLevelID()
+{
+    static constexpr int Tries = 760;
+    if (nextDrawThree <= DealtInOrder)
+        return FirstDrawThree - 1 + nextDrawThree;
+    if (int id
+        = drawLevel(playedDrawThreeLevels, gameConfig()->getStartLevel3(), gameConfig()->getRandomMaxLevel3(), Tries))
+        return id;
+    auto* again = playedDrawThreeLevels->count() > 1 ? as<LevelIndexData>(playedDrawThreeLevels->random()) : nullptr;
+    return again ? again->getLevelID() : FirstDrawThree + DealtInOrder;
+}
+
+void GameUser::addPlayLevelNum(LevelType type)
+{
+    if (type == LevelType::DrawOne)
+        ++nextDrawOne;
+    else if (type == LevelType::DrawThree)
+        ++nextDrawThree;
+}
+
+void GameUser::addPlaySuccessNum()
+{
+    // The cap is 1 when the configuration is missing: the level waits there, but never falls.
+    if (levelCap < 1 || level <= levelCap)
+        ++level;
+    ++winsForChest;
+    ++gamesWon;
+    changed = true;
+}
+
+int GameUser::getRareFishUnlockRemainLevel() const { return 15 - level; }
+
+int GameUser::getGoldBonusForLevel(int score, LevelType type)
+{
+    victoryGold = type == LevelType::DrawThree ? 250 : 150;
+    movesGold = int(std::ceil(QVRandomHelper::randomFloatBetween(0.9f, 1.1f) * float(score / 50)));
+    return std::min(victoryGold + movesGold + getGoldBonusForStarNum(), 2000);
+}
+
+int GameUser::getOceanPassBonusForLevel(LevelType type) const
+{
+    if (gamesWon < FirstSeasonGame || oceanPass->getOceanPassStatus() != OceanPassStatus::Running)
+        return 0;
+    return type == LevelType::DrawThree ? 3 : 2;
+}
+
+int GameUser::getPenguinBonusForForLevel(LevelType type) const
+{
+    if (gamesWon < FirstSeasonGame || penguin->getPenguinStatus() != PenguinStatus::Running)
+        return 0;
+    return type == LevelType::DrawThree ? 2 : 1;
+}
+
+int GameUser::getBonusCrystalNumForPlay() const
+{
+    return MapEventsData::getBonusCrystalNumForPlay(drawsThree ? LevelType::DrawThree : LevelType::DrawOne);
+}
+
+bool GameUser::checkTouchFishBonusEnable() const
+{
+    return fishTouches < 10 && wallTime() >= fishTouchTime && QVRandomHelper::randomIntBetween(0, 101) <= 30;
+}
+
+int GameUser::getTouchFishGoldBonus(int value) const
+{
+    return std::min(int(std::ceil(value * 0.001f) + std::ceil(stars * 0.2f) + 12), 50);
+}
+
+void GameUser::setNextTouchFishCoolTime()
+{
+    ++fishTouches;
+    fishTouchTime = wallTime() + 60;
+}

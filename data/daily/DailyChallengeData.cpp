@@ -1,0 +1,81 @@
+#include "data/daily/DailyChallengeData.h"
+
+#include "framework/core/Fields.h"
+
+#include <cmath>
+
+using quorvane::QVDate;
+
+static constexpr int FirstLevel = 20001;
+static constexpr int Levels = 371;
+
+void DailyChallengeData::fields(quorvane::Fields& f)
+{
+    f.records<DailyChItemData>("DailyChItemDic", days, [](DailyChItemData* day) { return day->getDailyChItemKey(); });
+    f("LastSelectedDate", selected);
+    f("TotalCrownNum", crowns);
+}
+
+DailyChItemData* DailyChallengeData::getDailyChItemDataForKey(int year, int month, int day) const
+{
+    return getDailyChItemDataForKey(DailyChItemData::getDailyChItemKey(year, month, day));
+}
+
+void DailyChallengeData::addDailyChItem(const DailyChItemData* day)
+{
+    if (day)
+        days->set(day->getDailyChItemKey(), DailyChItemData::createWithData(day));
+}
+
+DailyChItemData* DailyChallengeData::getLastSelectedDailyChItemData() const
+{
+    return selected ? getDailyChItemDataForKey(selected->getDailyChItemKey()) : nullptr;
+}
+
+int DailyChallengeData::getMonthDaysNum(int year, int month)
+{
+    switch (month) {
+    case 1:
+    case 3:
+    case 5:
+    case 7:
+    case 8:
+    case 10:
+    case 12:
+        return 31;
+    case 2:
+        return isLeapYear(year) ? 29 : 28;
+    default:
+        return 30;
+    }
+}
+
+bool DailyChallengeData::isCurrentYearMonth(int year, int month)
+{
+    auto* today = DailyChItemData::getDeviceSafetyData();
+    return today->getYear() == year && today->getMonth() == month;
+}
+
+int DailyChallengeData::getWeeklyForDays(int year, int month, int day)
+{
+    // Zeller's congruence: the year begins in March.
+    if (month < 3) {
+        month += 12;
+        --year;
+    }
+    int century = year / 100, rest = year % 100;
+    int fromSaturday = (day + 13 * (month + 1) / 5 + rest + rest / 4 + century / 4 + 5 * century) % 7;
+    return (fromSaturday + 6) % 7;
+}
+
+int DailyChallengeData::getYearlyDaysForLevelID(int year, int month, int day)
+{
+    // Both at this time of day, so that summer time moves the distance by an hour at most.
+    QVDate now;
+    auto today = [&](int year, int month, int day) {
+        return QVDate::createWithFields(year, month, day, now.getHour(), now.getMinute(), now.getSecond());
+    };
+    double seconds = std::fabs(today(year, month, day)->timeIntervalSinceDate(today(2021, 1, 1)));
+    long long hours = (long long)(seconds) / 3600;
+    return FirstLevel + int((hours + 23) / 24 % Levels);
+}

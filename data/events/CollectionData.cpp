@@ -1,0 +1,150 @@
+#include "data/events/CollectionData.h"
+
+#include "data/Days.h"
+#include "data/GameConfig.h"
+#include "data/events/Pour.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "framework/core/Fields.h"
+#include "stage/base/Clock.h"
+
+#include <cmath>
+
+static constexpr int FirstGame = 16;
+static constexpr int LastStep = 17;
+
+void CollectionData::fields(quorvane::Fields& f)
+{
+    f("CollectionID", collection);
+    f("CollectionStatus", status);
+    f("CollectionStepIndex", step);
+    f("NextCollectionStepIndex", nextStep);
+    f("DisplayNum", shown);
+    f("TargetAddNum", waiting);
+    f("TempTargetAddNum", levelItems);
+    f("TargetNum", target);
+    f("BonusMultipleNum", rewardFactor);
+    f("CollectionMultipleNum", itemFactor);
+    f("CollectionCoolTime", cycleEnd);
+    f("DidPosCompleted", reportedEnd);
+    cycleEnd = std::trunc(cycleEnd);
+}
+
+bool CollectionData::checkCollectionAvailable(int gameCount)
+{
+    if (gameCount < FirstGame || forceOver)
+        return false;
+    bool timeIsUp = stage::wallTime() >= cycleEnd;
+    switch (status) {
+    case CollectionStatus::Start:
+        // The clock starts anew with every look, until the hub has presented the event.
+        setCollectionCoolTime();
+        resetAllData();
+        step = nextStep = 0;
+        rewardFactor = itemFactor = 1;
+        reportedEnd = false;
+        return true;
+    case CollectionStatus::Running:
+        if (timeIsUp) {
+            startNextCycle();
+        } else {
+            auto* last = getLastCollectionItemCfg();
+            if (!last || shown < last->getTargetNum())
+                return true;
+            status = CollectionStatus::Done;
+        }
+        reportEnd();
+        return true;
+    case CollectionStatus::Done:
+        return true;
+    case CollectionStatus::Waiting:
+        if (!timeIsUp)
+            return false;
+        startNextCycle();
+        reportEnd();
+        return true;
+    }
+    return false;
+}
+
+void CollectionData::startNextCycle()
+{
+    status = CollectionStatus::Start;
+    collection = collection > Starfish ? Starfish : collection + 1;
+    setCollectionCoolTime();
+}
+
+void CollectionData::reportEnd()
+{
+    if (!std::exchange(reportedEnd, true))
+        quorvane::QVFirebaseHelper::firebaseEvents(stage::format("Collection%d", step + 1).c_str());
+}
+
+void CollectionData::setCollectionCoolTime()
+{
+    if (auto* config = getCollectionConfig())
+        cycleEnd = std::trunc(stage::wallTime() + config->getDurationTimeDay() * Day);
+}
+
+void CollectionData::resetAllData() { target = moved = shown = waiting = 0; }
+
+CollectionConfig* CollectionData::getCollectionConfig() const { return gameConfig()->getCollectionConfig(collection); }
+
+CollectionItemConfig* CollectionData::getLastCollectionItemCfg() const
+{
+    return ask(getCollectionConfig(), &CollectionConfig::getLastCollectionItemCfg);
+}
+
+CollectionItemConfig* CollectionData::getStep() const
+{
+    auto* config = getCollectionConfig();
+    return config ? config->getCollectionItemConfig(unsigned(step)) : nullptr;
+}
+
+int CollectionData::getTargetNum()
+{
+    auto* item = target > 0 ? nullptr : getStep();
+    if (item)
+        target = item->getTargetNum();
+    return target > 0 || item ? target : 1;
+}
+
+CollectionBonusType CollectionData::getBonusType() const { return ask(getStep(), &CollectionItemConfig::getBonusType); }
+int CollectionData::getBonusNum() const { return ask(getStep(), &CollectionItemConfig::getBonusNum); }
+
+int CollectionData::checkBonusMultipleNum()
+{
+    auto* item = getStep();
+    if (rewardFactor == 0 && item)
+        rewardFactor = item->getRandomBonusMultipleNum();
+    return rewardFactor ? rewardFactor : 1;
+}
+
+bool CollectionData::checkSingleCollectionDone() { return pour(waiting, shown, moved, getTargetNum()); }
+
+void CollectionData::checkDoNextCollection()
+{
+    shown = rewardFactor = levelItems = 0;
+    if (nextStep < LastStep) {
+        ++nextStep;
+        reloadNextCollectionData();
+    } else {
+        moved = nextStep = 0;
+        status = CollectionStatus::Done;
+    }
+}
+
+void CollectionData::reloadNextCollectionData()
+{
+    if (step == nextStep)
+        return;
+    levelItems = target = 0;
+    step = nextStep;
+    checkSingleCollectionDone();
+}
+
+std::string CollectionData::getCollectionFileName(CollectionID id)
+{
+    return id == Starfish ? "CommonResources/collection_Starfish.png"
+        : id == Octopus   ? "CommonResources/collection_Octopus.png"
+                          : "";
+}

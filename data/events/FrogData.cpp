@@ -1,0 +1,79 @@
+#include "data/events/FrogData.h"
+
+#include "data/Days.h"
+#include "framework/core/Fields.h"
+#include "stage/base/Clock.h"
+
+#include <algorithm>
+
+static constexpr int FirstGame = 6;
+static constexpr int LastCell = 10;
+
+void FrogData::fields(quorvane::Fields& f)
+{
+    f("LastLevel", paying);
+    f("NextLevel", reached);
+    f("FrogCellStatus", cellStatus);
+    f("FrogStatus", status);
+    f("DidForceDisplay", openedByItself);
+    f("FrogCoolTime", dayEnd);
+    f("VideoCoolTime", videoTime);
+}
+
+const FrogCellData* FrogData::getFrogCellData(int cell)
+{
+    using enum FrogBonusType;
+    static constexpr FrogCellData Cells[LastCell + 1] = {
+        { 0, Gold, 100 },
+        { 60, Gold, 120 },
+        { 90, Shells, 2 },
+        { 120, Gold, 150 },
+        { 180, Gold, 200 },
+        { 240, Gold, 250 },
+        { 300, Shells, 3 },
+        { 300, Gold, 300 },
+        { 300, Gold, 350 },
+        { 300, Shells, 4 },
+        { 300, Shells, 5 },
+    };
+    static constexpr FrogCellData Empty;
+    return cell >= 0 && cell <= LastCell ? &Cells[cell] : &Empty;
+}
+
+bool FrogData::checkFrogTreasureAvailable(int gameCount) const
+{
+    return gameCount >= FirstGame && status <= FrogStatus::Opened && stage::wallTime() <= dayEnd;
+}
+
+void FrogData::checkResetAllData(int gameCount)
+{
+    double now = stage::wallTime();
+    if (gameCount < FirstGame || now < dayEnd)
+        return;
+    dayEnd = midnight(now);
+    paying = reached = 0;
+    videoTime = 0;
+    remainingGold = remainingShells = 0;
+    cellStatus = FrogCellStatus::VideoAvailable;
+    status = FrogStatus::NewDay;
+}
+
+void FrogData::addNextLevel() { reached = std::min(reached + 1, LastCell); }
+
+void FrogData::setNextVideoCoolTime()
+{
+    videoTime = stage::wallTime() + getFrogCellData(reached)->getCoolTimeSecond();
+    cellStatus = FrogCellStatus::WaitingForVideo;
+}
+
+void FrogData::getAllBonus()
+{
+    remainingGold = remainingShells = 0;
+    for (int cell = paying; cell <= LastCell; ++cell) {
+        auto* bonus = getFrogCellData(cell);
+        (bonus->getBonusType() == FrogBonusType::Shells ? remainingShells : remainingGold) += bonus->getBonusNum();
+    }
+    status = FrogStatus::AllBought;
+    reached = LastCell;
+    cellStatus = FrogCellStatus::VideoAvailable;
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "data/events/OceanPassItemData.h"
+#include "stage/base/Dictionary.h"
+
+#include <algorithm>
+
+enum class OceanPassStatus { Start = 1, Running, Filled, Ended };
+
+// The Ocean Pass: for a week won levels pay fish cakes, which fill one step after another; each opens a card with
+// rewards. The last card comes with the last step and pays for a video only. It takes turns with the Penguin.
+class OceanPassData final : public quorvane::Record {
+public:
+    static OceanPassData* create() { return stage::pooled(new OceanPassData); }
+
+    // Whether the pass is open; moves the cycle on. Games are those won.
+    bool checkOceanPassAvailable(int gameCount);
+    // The Penguin is over.
+    void forceStartCollection();
+    void setOceanPassCoolTime();
+    void resetAllData();
+
+    // Cards, made when first asked for.
+    stage::Dictionary* getAllCompletedItemsDic() const { return cards; }
+    OceanPassItemData* getOceanPassItemData(int id);
+    // The card of the last step; null for a pass without steps.
+    OceanPassItemData* getLastOceanPassItemData();
+    // The card after it; null when the pass has none.
+    OceanPassItemData* getVideoOceanPassItemData();
+    // Opens the current card whatever the argument, and the one for a video with the last step.
+    void setCurOceanPassItemCompleted(bool);
+    bool checkDidClaimAllBonus();
+    bool checkExistFreeBonus();
+
+    // Fish cakes. The second set of counters is for the hub, which shows them arrive before they count.
+    int getTargetNum();
+    void addTargetAddNum(int count);
+    void addTempTargetAddNum(int count) { tempWaiting = std::max(tempWaiting + count, 0); }
+    void resetTempTargetAddNum() { tempWaiting = 0; }
+    // Count them into the step; true when it is full.
+    bool checkSingleCollectionDone();
+    bool checkTempSingleCollectionDone();
+    int getSingleCollectionNum() const { return moved; }
+    int getTempSingleCollectionNum() const { return tempMoved; }
+    // To the next step, which takes what is left over.
+    void checkDoNextCollection();
+    void reloadNextCollectionData();
+
+    PROPERTY(int, CurOceanPassItemID, current) = 1;
+    READ_PROPERTY(int, NextOceanPassItemID, next) = 1;
+    PROPERTY(OceanPassStatus, OceanPassStatus, status) = OceanPassStatus::Start;
+    PROPERTY(bool, DidDisplayAllBonus, showedRewards) = false;
+    PROPERTY(bool, DidDisplayHelp, showedHelp) = false;
+    READ_PROPERTY(int, DisplayNum, shown) = 0;
+    READ_PROPERTY(int, TargetAddNum, waiting) = 0;
+    READ_PROPERTY(int, SingleAddNum, moved) = 0;
+    READ_PROPERTY(int, TempDisplayNum, tempShown) = 0;
+    READ_PROPERTY(int, TempSingleAddNum, tempMoved) = 0;
+    READ_PROPERTY(int, TempTargetAddNum, tempWaiting) = 0;
+    READ_PROPERTY(double, CollectionCoolTime, cycleEnd) = 0;
+    // Closed until the pass is started again.
+    PROPERTY(bool, ForceOver, forceOver) = false;
+    PROPERTY(bool, DidPosCompleted, reportedEnd) = false;
+
+    void fields(quorvane::Fields& f) override;
+    void end();
+    void reportEnd();
+
+    // Of the step; 0 before it is looked up.
+    int target = 0;
+    stage::Ref<stage::Dictionary> cards = stage::Dictionary::create();
+};

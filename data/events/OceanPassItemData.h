@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/events/OceanPassItemConfig.h"
+#include "framework/core/Record.h"
+
+// One card of the Ocean Pass as the player has it.
+class OceanPassItemData final : public quorvane::Record {
+public:
+    static OceanPassItemData* create(int id = 0);
+
+    // From the configuration; null or 0 for a card that it lacks.
+    OceanPassItemConfig* getOceanPassItemConfig() const;
+    int getGoldCardShellNum() const;
+    int getGoldCardGoldNum() const;
+    int getShellNum() const;
+    int getGoldNum() const;
+    int getTargetNum() const;
+    // Without a free reward.
+    bool isLastBonusCard() const { return getOceanPassItemConfig() && getGoldNum() < 1 && getShellNum() < 1; }
+
+    PROPERTY(int, OceanPassItemID, id) = 0;
+    // Its step is filled: the rewards may be taken.
+    PROPERTY(bool, DidCompletedTarget, completed) = false;
+    PROPERTY(bool, DidClaimBonus, claimedFree) = false;
+    PROPERTY(bool, DidClaimGoldCardBonus, claimedGoldCard) = false;
+    PROPERTY(bool, DidWatchAds, watchedVideo) = false;
+
+    void fields(quorvane::Fields& f) override;
+};

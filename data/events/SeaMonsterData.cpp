@@ -1,0 +1,105 @@
+#include "data/events/SeaMonsterData.h"
+
+#include "data/DataSource.h"
+#include "data/Days.h"
+#include "data/GameUser.h"
+#include "framework/core/Fields.h"
+#include "framework/core/QVRandomHelper.h"
+#include "stage/base/Clock.h"
+
+static constexpr int FirstGame = 13;
+
+void SeaMonsterData::fields(quorvane::Fields& f)
+{
+    f("SeaMonsterStatus", status);
+    f("TempBombNum", newBombs);
+    f("BombNum", bombs, 0);
+    f("LifeNum", life);
+    f("DidForceDisplay", openedByItself);
+    f("DidDisplayPKG", offerPackages);
+    f("VideoCount", videos);
+    f("DidBuyPkg1", boughtPackage1);
+    f("DidBuyPkg2", boughtPackage2);
+    f("DidDisplayHelp", showedHelp);
+    f("DidDisplayBigPrize", showedBigPrize);
+    f("DidGuideTap", guidedTap);
+    f("BigPrizeFishID", bigPrizeFish);
+    f("CollectionCoolTime", cycleEnd);
+}
+
+bool SeaMonsterData::checkSeaMonsterAvailable(int gameCount)
+{
+    if (gameCount < FirstGame || forceOver)
+        return false;
+    bool timeIsUp = stage::wallTime() >= cycleEnd;
+    switch (status) {
+    case SeaMonsterStatus::New:
+        resetAllData();
+        bigPrizeFish = gameUser()->getApportionEventsFishID();
+        status = SeaMonsterStatus::Fighting;
+        DataSource::saveDataSource();
+        return true;
+    case SeaMonsterStatus::Fighting:
+        if (timeIsUp) {
+            status = SeaMonsterStatus::Ended;
+            setSeaMonsterCoolTime();
+            return false;
+        }
+        if (life <= 0)
+            status = SeaMonsterStatus::Defeated;
+        return true;
+    case SeaMonsterStatus::Defeated:
+        if (timeIsUp) {
+            resetAllData();
+            status = SeaMonsterStatus::Ended;
+            forceOver = true;
+        }
+        return false;
+    case SeaMonsterStatus::Ended:
+        resetBattle();
+        cycleEnd = 0;
+        return false;
+    }
+    return false;
+}
+
+void SeaMonsterData::forceStartSeaMonster()
+{
+    status = SeaMonsterStatus::New;
+    resetAllData();
+}
+
+void SeaMonsterData::resetAllData()
+{
+    resetBattle();
+    setSeaMonsterCoolTime();
+}
+
+void SeaMonsterData::setSeaMonsterCoolTime() { cycleEnd = stage::wallTime() + Week; }
+
+void SeaMonsterData::resetBattle()
+{
+    resetOneDayData();
+    boughtPackage1 = boughtPackage2 = false;
+    openedByItself = showedHelp = guidedTap = showedBigPrize = false;
+    newBombs = shownLife = 0;
+    bombs = FirstBombs;
+    life = FullLife;
+}
+
+void SeaMonsterData::resetOneDayData()
+{
+    offerPackages = true;
+    videos = 0;
+}
+
+void SeaMonsterData::addBombNum(int count) { bombs = std::max(bombs + count, 0); }
+void SeaMonsterData::addLifeNum(int change) { life = std::max(life + change, 0); }
+int SeaMonsterData::getOneLifeBarBonus() { return quorvane::QVRandomHelper::randomIntBetween(100, 121); }
+
+FishID SeaMonsterData::getBigPrizeFishID()
+{
+    if (!bigPrizeFish)
+        bigPrizeFish = gameUser()->getApportionEventsFishID();
+    return bigPrizeFish;
+}
