@@ -1,23 +1,26 @@
 #pragma once
 
+#include <algorithm>
 #include <benchmark/benchmark.h>
 #include <chrono>
 
 // Times the work of a benchmark, and beside it, in the same run, the plain lower bound that it is held against. The
-// counter `times_bare` says how much longer the work takes.
+// counter `times_bare` compares the fastest run of each, so that whatever else the machine does weighs little.
 template <class Work, class Bare> void compare(benchmark::State& state, Work&& work, Bare&& bare)
 {
     using Clock = std::chrono::steady_clock;
-    std::chrono::duration<double> worked {}, bared {};
+    using Seconds = std::chrono::duration<double>;
+    double fastestWork = 1e9, fastestBare = 1e9;
     for (auto _ : state) {
         auto start = Clock::now();
         work();
         auto middle = Clock::now();
         bare();
         auto end = Clock::now();
-        worked += middle - start;
-        bared += end - middle;
-        state.SetIterationTime(std::chrono::duration<double>(middle - start).count());
+        state.SetIterationTime(Seconds(middle - start).count());
+        fastestWork = std::min(fastestWork, Seconds(middle - start).count());
+        fastestBare = std::min(fastestBare, Seconds(end - middle).count());
     }
-    state.counters["times_bare"] = worked / bared;
+    state.counters["times_bare"] = fastestWork / fastestBare;
+    state.counters["fastest_us"] = fastestWork * 1e6;
 }
