@@ -1,16 +1,12 @@
 #include "stage/draw/Canvas.h"
 
-#include "stage/draw/Context.h"
+#include "stage/draw/Renderer.h"
 #include "stage/loop/View.h"
 
-#include <GLES2/gl2.h>
 #include <cmath>
-#include <cstddef>
 #include <cstring>
 
 namespace stage {
-
-static_assert(GL_ONE_MINUS_SRC_ALPHA == Blend::Normal.destination);
 
 Lens Lens::after(const Lens& first) const
 {
@@ -235,206 +231,12 @@ void Canvas::endStencil()
     m_changed = true;
 }
 
-// What all canvases share on the graphics card.
-namespace {
-
-struct Card {
-    // The most that 16-bit indices reach.
-    static constexpr int QuadsPerCall = 65536 / 4;
-
-    unsigned context = 0;
-    GLuint program = 0;
-    GLuint vertices = 0;
-    GLuint indices = 0;
-    GLuint white = 0;
-    GLint scale = 0;
-
-    void build();
-};
-
-enum Slot : GLuint { PlaceSlot, ColorSlot, TextureSlot };
-
-constexpr const char* VertexSource = R"(
-attribute vec3 place;
-attribute vec4 color;
-attribute vec2 spot;
-uniform vec2 scale;
-varying vec4 tint;
-varying vec2 where;
-void main()
-{
-    tint = color;
-    where = spot;
-    gl_Position = vec4(place.xy * scale - place.z, 0.0, place.z);
-}
-)";
-
-constexpr const char* FragmentSource = R"(
-#ifdef GL_FRAGMENT_PRECISION_HIGH
-precision highp float;
-#else
-precision mediump float;
-#endif
-uniform sampler2D picture;
-varying vec4 tint;
-varying vec2 where;
-void main()
-{
-    gl_FragColor = tint * texture2D(picture, where);
-}
-)";
-
-GLuint compile(GLenum kind, const char* source)
-{
-    GLuint shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &source, nullptr);
-    glCompileShader(shader);
-    return shader;
-}
-
-void Card::build()
-{
-    context = context::number();
-    program = glCreateProgram();
-    for (auto [kind, source] : { std::pair(GL_VERTEX_SHADER, VertexSource), { GL_FRAGMENT_SHADER, FragmentSource } }) {
-        GLuint shader = compile(kind, source);
-        glAttachShader(program, shader);
-        glDeleteShader(shader);
-    }
-    glBindAttribLocation(program, PlaceSlot, "place");
-    glBindAttribLocation(program, ColorSlot, "color");
-    glBindAttribLocation(program, TextureSlot, "spot");
-    glLinkProgram(program);
-    scale = glGetUniformLocation(program, "scale");
-
-    std::vector<uint16_t> order;
-    order.reserve(QuadsPerCall * 6);
-    for (int corner = 0; corner < QuadsPerCall * 4; corner += 4) {
-        for (int offset : { 0, 1, 2, 2, 1, 3 })
-            order.push_back(uint16_t(corner + offset));
-    }
-    glGenBuffers(1, &indices);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
-    glBufferData(GL_ELEMENT_ARRAY_BUFFER, order.size() * sizeof(uint16_t), order.data(), GL_STATIC_DRAW);
-    glGenBuffers(1, &vertices);
-
-    static constexpr uint8_t pixel[4] = { 255, 255, 255, 255 };
-    glGenTextures(1, &white);
-    glBindTexture(GL_TEXTURE_2D, white);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_NEAREST);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_NEAREST);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, 1, 1, 0, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
-}
-
-Card& card()
-{
-    static Card card;
-    if (card.context != context::number())
-        card.build();
-    return card;
-}
-
-// Where in the vertex buffer the quads of the next call begin.
-void pointAt(int firstQuad)
-{
-    auto at = [base = size_t(firstQuad) * 4 * sizeof(Vertex)](
-                  size_t offset) { return reinterpret_cast<const void*>(base + offset); };
-    glVertexAttribPointer(PlaceSlot, 3, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, x)));
-    glVertexAttribPointer(ColorSlot, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), at(offsetof(Vertex, color)));
-    glVertexAttribPointer(TextureSlot, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), at(offsetof(Vertex, u)));
-}
-
-void setState(const Card& card)
-{
-    Rect area = View::shared().viewport();
-    Size size = windowSize();
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(GLint(std::lround(area.x)), GLint(std::lround(area.y)), GLsizei(std::lround(area.width)),
-        GLsizei(std::lround(area.height)));
-    glUseProgram(card.program);
-    glUniform2f(card.scale, 2 / size.width, 2 / size.height);
-    glBindBuffer(GL_ARRAY_BUFFER, card.vertices);
-    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, card.indices);
-    for (GLuint slot : { PlaceSlot, ColorSlot, TextureSlot })
-        glEnableVertexAttribArray(slot);
-    pointAt(0);
-    glActiveTexture(GL_TEXTURE0);
-    glEnable(GL_BLEND);
-    glDisable(GL_DEPTH_TEST);
-    glDisable(GL_CULL_FACE);
-}
-
-}
-
-void Canvas::apply(const Clip& clip) const
-{
-    if (clip.scissor) {
-        const View& view = View::shared();
-        Rect area = view.viewport(), cut = *clip.scissor;
-        float scale = view.pixelsPerPoint();
-        long left = std::lround(area.x + cut.x * scale), right = std::lround(area.x + cut.right() * scale);
-        long bottom = std::lround(area.y + cut.y * scale), top = std::lround(area.y + cut.top() * scale);
-        glEnable(GL_SCISSOR_TEST);
-        glScissor(GLint(left), GLint(bottom), GLsizei(right - left), GLsizei(top - bottom));
-    } else {
-        glDisable(GL_SCISSOR_TEST);
-    }
-
-    GLboolean colors = clip.use == Clip::Show;
-    glColorMask(colors, colors, colors, colors);
-    if (clip.use == Clip::Show && clip.depth == 0)
-        return glDisable(GL_STENCIL_TEST);
-    glEnable(GL_STENCIL_TEST);
-    glStencilFunc(clip.use == Clip::Erase ? GL_LESS : GL_EQUAL, clip.depth, 0xff);
-    glStencilOp(GL_KEEP, GL_KEEP, clip.use == Clip::Show ? GL_KEEP : clip.use == Clip::Shape ? GL_INCR : GL_REPLACE);
-}
-
 void Canvas::send()
 {
-    m_drawCalls = 0;
-    if (context::number())
-        draw();
+    m_drawCalls = Renderer::shared().send(m_batches, { m_vertices.get(), size_t(m_count) * 4 });
     m_batches.clear();
     m_count = 0;
     m_changed = true;
-}
-
-void Canvas::draw()
-{
-    Card& shared = card();
-    setState(shared);
-    apply({});
-    glClearColor(0, 0, 0, 1);
-    glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
-    glBufferData(GL_ARRAY_BUFFER, m_count * 4 * sizeof(Vertex), m_vertices.get(), GL_STREAM_DRAW);
-
-    int base = 0;
-    const Clip* clip = nullptr;
-    for (size_t i = 0; i < m_batches.size(); ++i) {
-        Batch& batch = m_batches[i];
-        if (!clip || *clip != batch.clip)
-            apply(batch.clip);
-        clip = &batch.clip;
-        if (batch.command) {
-            batch.command();
-            setState(shared);
-            base = 0;
-            clip = nullptr;
-            continue;
-        }
-        glBindTexture(GL_TEXTURE_2D, batch.texture ? batch.texture->handle() : shared.white);
-        glBlendFunc(batch.blend.source, batch.blend.destination);
-        int end = i + 1 < m_batches.size() ? m_batches[i + 1].first : m_count;
-        for (int first = batch.first; first < end;) {
-            int count = std::min(end - first, Card::QuadsPerCall);
-            if (first + count > base + Card::QuadsPerCall)
-                pointAt(base = first);
-            auto offset = size_t(first - base) * 6 * sizeof(uint16_t);
-            glDrawElements(GL_TRIANGLES, count * 6, GL_UNSIGNED_SHORT, reinterpret_cast<const void*>(offset));
-            ++m_drawCalls;
-            first += count;
-        }
-    }
 }
 
 }

@@ -1,11 +1,10 @@
 #pragma once
 
 #include "stage/base/Geometry.h"
+#include "stage/draw/Batch.h"
 #include "stage/draw/Frame.h"
 
-#include <functional>
 #include <memory>
-#include <optional>
 #include <span>
 #include <vector>
 
@@ -27,27 +26,6 @@ struct Paint {
     const Lens* lens = nullptr;
     Color color;
     uint8_t opacity = 255;
-};
-
-// GL's factors for source and destination.
-struct Blend {
-    unsigned source;
-    unsigned destination;
-    bool operator==(const Blend&) const = default;
-
-    // Colours are premultiplied throughout.
-    static const Blend Normal;
-    static const Blend Add;
-};
-
-inline constexpr Blend Blend::Normal { 1, 0x0303 };
-inline constexpr Blend Blend::Add { 1, 1 };
-
-struct Vertex {
-    // x and y are multiplied by w, so that turned pictures are textured in perspective.
-    float x, y, w;
-    float u, v;
-    uint8_t color[4];
 };
 
 // Collects what the nodes draw, in their order, and sends it at the end of the frame: neighbouring quads of one texture
@@ -102,27 +80,9 @@ public:
     int drawCalls() const { return m_drawCalls; }
 
 private:
-    struct Clip {
-        // Shape raises the stencil by one where it is drawn, Erase lowers it again.
-        enum Use : uint8_t { Show, Shape, Erase };
-        std::optional<Rect> scissor;
-        uint8_t depth = 0;
-        Use use = Show;
-        bool operator==(const Clip&) const = default;
-    };
-    // Its quads reach up to the next batch's first.
-    struct Batch {
-        Ref<Texture> texture;
-        Blend blend;
-        Clip clip;
-        int first;
-        std::function<void()> command;
-    };
     void startBatch(Texture* texture, Blend blend);
     void grow();
     bool isSeen(const Paint& paint, Blend blend) const;
-    void draw();
-    void apply(const Clip& clip) const;
 
     std::vector<Batch> m_batches;
     std::unique_ptr<Vertex[]> m_vertices;

@@ -276,3 +276,48 @@ TEST_F(Drawing, NeighboursOfOneTextureGoOutTogether)
     expect({ 255, 255, 0 }, 1, 1);
     EXPECT_EQ(canvas.drawCalls(), 1);
 }
+
+TEST_F(Drawing, ATableOfFlyingCardsIsAHandfulOfCalls)
+{
+    // Face, ranks and marks lie on sheets of their own, as bars and backdrop do.
+    const std::pair<const char*, ColorAlpha> sheets[]
+        = { { "face.png", { 250, 250, 240 } }, { "rank.png", { 200, 0, 0 } }, { "mark.png", { 0, 0, 200 } },
+              { "bar.png", { 90, 60, 30 } }, { "backdrop.png", { 0, 80, 80 } } };
+    for (auto [file, color] : sheets)
+        writeFile(file, packedPicture(16, 16, color));
+    auto piece = [](const char* file, Point place, float scale) {
+        auto* picture = Picture::create(file);
+        picture->setPosition(place);
+        picture->setScale(scale);
+        return picture;
+    };
+    auto* table = Node::create();
+    table->addChild(piece("backdrop.png", { 240, 400 }, 80));
+    table->addChild(piece("bar.png", { 240, 20 }, 4), 5);
+    table->addChild(box(Black, { 0, 770, 480, 30 }, 100), 5);
+    table->addChild(piece("bar.png", { 240, 780 }, 4), 5);
+    Node* card = nullptr;
+    for (int i = 0; i < 52; ++i) {
+        card = Node::create();
+        card->setContentSize({ 60, 100 });
+        card->setAnchor({ 0.5f, 0.5f });
+        card->setPosition({ 100 + float(i % 10) * 30, 200 + float(i) * 8 });
+        card->setRotation(float(i) * 7);
+        card->setTurn(i % 2 ? 30 : 0);
+        card->addChild(piece("face.png", { 30, 50 }, 6));
+        for (Point place : { Point { 10, 90 }, { 50, 90 }, { 30, 30 } })
+            card->addChild(piece("rank.png", place, 1));
+        card->addChild(piece("mark.png", { 30, 60 }, 1));
+        table->addChild(card);
+    }
+    card->setRotation(0);
+    card->setTurn(0);
+    show(table);
+    EXPECT_LE(canvas.drawCalls(), 10);
+    Point corner = card->worldPoint({});
+    expect({ 250, 250, 240 }, corner.x + 45, corner.y + 50);
+    expect({ 200, 0, 0 }, corner.x + 10, corner.y + 90);
+    expect({ 0, 0, 200 }, corner.x + 30, corner.y + 60);
+    expect({ 90, 60, 30 }, 240, 20);
+    expect({ 0, 80, 80 }, 20, 100);
+}
