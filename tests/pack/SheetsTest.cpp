@@ -52,6 +52,7 @@ protected:
 
 TEST_F(SheetsTest, faultsNameTheLineAndFailTheRun)
 {
+    write("drawings/loop.txt", "a 8x8 loop/b\nb 8x8 loop/a\n");
     struct {
         const char *list, *fault;
     } cases[] = {
@@ -61,6 +62,7 @@ TEST_F(SheetsTest, faultsNameTheLineAndFailTheRun)
         { "a 8x8\n    box warm\n    dot warm\n", "sheets/list.txt:1: 'dot' needs the word 'dot'" },
         { "a 8x8 box warm\n\nb 8x8 box warm\na 9x9 box warm\n",
             "sheets/list.txt:4: 'a' is already drawn at sheets/list.txt:1" },
+        { "a 8x8 loop/a\n", "is drawn within itself" },
         { "a box warm\n", "sheets/list.txt:1: no size after 'a'" },
     };
     for (auto [list, fault] : cases) {

@@ -44,10 +44,7 @@ private:
     std::string where;
     std::map<std::string, std::string> sets;
     std::map<std::string, std::map<std::string, Recipe>> lists;
-    int copies = 0;
+    int copies = 0, depth = 0;
 };
-
-// Renders a whole SVG document.
-std::optional<Picture> render(const std::string& svg, Size size);
 
 }

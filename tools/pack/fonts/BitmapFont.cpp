@@ -1,6 +1,7 @@
 #include "tools/pack/fonts/BitmapFont.h"
 
 #include "tools/pack/Layout.h"
+#include "tools/pack/Svg.h"
 #include "tools/pack/fonts/Utf8.h"
 
 #include <algorithm>
