@@ -1,0 +1,156 @@
+#include "stage/sound/Sound.h"
+
+#include "stage/files/Files.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+#include <algorithm>
+#include <cmath>
+
+namespace stage {
+
+static constexpr int Rate = 44100;
+// Samples mixed at once: a fiftieth of a second behind the picture.
+static constexpr int Chunk = 1024;
+
+void Sound::Free::operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+void Sound::Free::operator()(_Mix_Music* music) const { Mix_FreeMusic(music); }
+
+Sound& Sound::shared()
+{
+    static auto* sound = new Sound;
+    return *sound;
+}
+
+Sound::Sound()
+{
+    m_open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(Rate, AUDIO_S16SYS, 2, Chunk) == 0;
+    if (m_open)
+        Mix_AllocateChannels(Voices);
+}
+
+bool Sound::loadMusic(std::string_view file)
+{
+    if (m_music && m_musicFile == file)
+        return true;
+    auto bytes = m_open ? Files::shared().read(file) : std::nullopt;
+    if (!bytes)
+        return false;
+    m_music = nullptr;
+    m_musicFile = file;
+    m_musicBytes = std::move(*bytes);
+    m_music.reset(Mix_LoadMUS_RW(SDL_RWFromConstMem(m_musicBytes.data(), int(m_musicBytes.size())), 1));
+    return m_music != nullptr;
+}
+
+void Sound::preloadMusic(std::string_view file)
+{
+    // What sounds, or waits to go on, is not cut off for it.
+    if (m_open && !Mix_PlayingMusic())
+        loadMusic(file);
+}
+
+void Sound::playMusic(std::string_view file, bool loop)
+{
+    if (!loadMusic(file))
+        return;
+    setMusicVolume(m_volume);
+    Mix_PlayMusic(m_music.get(), loop ? -1 : 1);
+}
+
+void Sound::stopMusic()
+{
+    if (m_open)
+        Mix_HaltMusic();
+}
+
+void Sound::pauseMusic()
+{
+    if (m_open)
+        Mix_PauseMusic();
+}
+
+void Sound::resumeMusic()
+{
+    if (m_open)
+        Mix_ResumeMusic();
+}
+
+bool Sound::isMusicPlaying() const { return m_open && Mix_PlayingMusic() && !Mix_PausedMusic(); }
+
+void Sound::setMusicVolume(float volume)
+{
+    m_volume = std::clamp(volume, 0.0f, 1.0f);
+    if (m_open)
+        Mix_VolumeMusic(int(std::lround(m_volume * MIX_MAX_VOLUME)));
+}
+
+Mix_Chunk* Sound::effect(std::string_view file)
+{
+    if (!m_open)
+        return nullptr;
+    if (auto known = m_effects.find(file); known != m_effects.end())
+        return known->second.get();
+    auto bytes = Files::shared().read(file);
+    Mix_Chunk* chunk = bytes ? Mix_LoadWAV_RW(SDL_RWFromConstMem(bytes->data(), int(bytes->size())), 1) : nullptr;
+    if (chunk)
+        m_effects[std::string(file)].reset(chunk);
+    return chunk;
+}
+
+void Sound::unloadEffect(std::string_view file)
+{
+    if (auto known = m_effects.find(file); known != m_effects.end())
+        m_effects.erase(known);
+}
+
+int Sound::freeVoice()
+{
+    int oldest = -1;
+    for (int i = 0; i < Voices; ++i) {
+        if (!Mix_Playing(i))
+            return i;
+        if (!m_voices[i].loops && (oldest < 0 || m_voices[i].id < m_voices[oldest].id))
+            oldest = i;
+    }
+    if (oldest >= 0)
+        Mix_HaltChannel(oldest);
+    return oldest;
+}
+
+int Sound::playEffect(std::string_view file, bool loop, float pan, float gain)
+{
+    Mix_Chunk* chunk = effect(file);
+    int voice = chunk ? freeVoice() : -1;
+    if (voice < 0)
+        return 0;
+    auto share = [](float part, int whole) { return int(std::lround(std::clamp(part, 0.0f, 1.0f) * whole)); };
+    Mix_Volume(voice, share(gain, MIX_MAX_VOLUME));
+    Mix_SetPanning(voice, Uint8(share(1 - pan, 255)), Uint8(share(1 + pan, 255)));
+    if (Mix_PlayChannel(voice, chunk, loop ? -1 : 0) < 0)
+        return 0;
+    m_voices[voice] = { ++m_lastId, loop };
+    return m_lastId;
+}
+
+void Sound::stopEffect(int id)
+{
+    for (int i = 0; i < Voices; ++i) {
+        if (id > 0 && m_voices[i].id == id)
+            Mix_HaltChannel(i);
+    }
+}
+
+void Sound::pauseEffects()
+{
+    if (m_open)
+        Mix_Pause(-1);
+}
+
+void Sound::resumeEffects()
+{
+    if (m_open)
+        Mix_Resume(-1);
+}
+
+}

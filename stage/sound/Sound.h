@@ -1,0 +1,67 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+
+struct Mix_Chunk;
+struct _Mix_Music;
+
+namespace stage {
+
+// One music and many effects, by file name. A missing file and a machine without sound are silent, never an error.
+class Sound {
+public:
+    static Sound& shared();
+
+    void preloadMusic(std::string_view file);
+    void playMusic(std::string_view file, bool loop);
+    // It stays loaded.
+    void stopMusic();
+    void pauseMusic();
+    // Goes on with what pauseMusic() stopped; anything else stays silent.
+    void resumeMusic();
+    bool isMusicPlaying() const;
+    // 0 to 1.
+    float getMusicVolume() const { return m_volume; }
+    void setMusicVolume(float volume);
+
+    // Pan from -1, left, to 1, right. The answer is an id to stop it by, 0 when nothing started. One effect may overlap
+    // itself; when too many sound at once, the oldest that does not loop ends.
+    int playEffect(std::string_view file, bool loop = false, float pan = 0, float gain = 1);
+    void stopEffect(int id);
+    void preloadEffect(std::string_view file) { effect(file); }
+    void unloadEffect(std::string_view file);
+    void pauseEffects();
+    void resumeEffects();
+
+private:
+    static constexpr int Voices = 32;
+    struct Voice {
+        int id = 0;
+        bool loops = false;
+    };
+    struct Free {
+        void operator()(Mix_Chunk* chunk) const;
+        void operator()(_Mix_Music* music) const;
+    };
+
+    Sound();
+    bool loadMusic(std::string_view file);
+    Mix_Chunk* effect(std::string_view file);
+    int freeVoice();
+
+    bool m_open = false;
+    float m_volume = 1;
+    std::string m_musicFile;
+    // The music is read from here while it plays.
+    std::string m_musicBytes;
+    std::unique_ptr<_Mix_Music, Free> m_music;
+    std::map<std::string, std::unique_ptr<Mix_Chunk, Free>, std::less<>> m_effects;
+    std::array<Voice, Voices> m_voices;
+    int m_lastId = 0;
+};
+
+}

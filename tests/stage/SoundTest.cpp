@@ -1,0 +1,89 @@
+#include "stage/sound/Sound.h"
+#include "stage/files/Files.h"
+#include "tests/support/Screen.h"
+
+#include <SDL_mixer.h>
+
+using namespace stage;
+
+// A second of a quiet tone.
+static std::string tone()
+{
+    constexpr int rate = 44100;
+    std::string bytes;
+    auto number = [&](uint32_t value, int size) {
+        for (int i = 0; i < size; ++i)
+            bytes += char(value >> (8 * i));
+    };
+    bytes += "RIFF";
+    number(36 + rate * 2, 4);
+    bytes += "WAVEfmt ";
+    for (auto [value, size] :
+        { std::pair(16, 4), { 1, 2 }, { 1, 2 }, { rate, 4 }, { rate * 2, 4 }, { 2, 2 }, { 16, 2 } })
+        number(value, size);
+    bytes += "data";
+    number(rate * 2, 4);
+    for (int i = 0; i < rate; ++i)
+        number(uint32_t(i % 100 * 20), 2);
+    return bytes;
+}
+
+class Sounds : public testing::Test {
+protected:
+    void SetUp() override
+    {
+        Files::shared().setSearchFolders({ Files::shared().writableFolder() });
+        // The kind is told by the content, not by the name.
+        writeFile("tone.mp3", tone());
+    }
+    void TearDown() override
+    {
+        Mix_HaltChannel(-1);
+        sound.stopMusic();
+        Files::shared().setSearchFolders({});
+    }
+    static Sound& withoutDevice()
+    {
+        setenv("SDL_AUDIODRIVER", "dummy", 1);
+        return Sound::shared();
+    }
+    Sound& sound = withoutDevice();
+};
+
+TEST_F(Sounds, OverlapUntilTheOldestHasToEnd)
+{
+    EXPECT_EQ(sound.playEffect("nowhere.mp3"), 0);
+    int looping = sound.playEffect("tone.mp3", true);
+    int oldest = sound.playEffect("tone.mp3");
+    ASSERT_GT(looping, 0);
+    EXPECT_NE(oldest, looping);
+    for (int i = 2; i < 33; ++i)
+        EXPECT_GT(sound.playEffect("tone.mp3"), 0);
+    EXPECT_EQ(Mix_Playing(-1), 32);
+    // The oldest has ended already, the one that loops has not.
+    sound.stopEffect(oldest);
+    EXPECT_EQ(Mix_Playing(-1), 32);
+    sound.stopEffect(looping);
+    EXPECT_EQ(Mix_Playing(-1), 31);
+}
+
+TEST_F(Sounds, ResumeOnlyWhatWasPaused)
+{
+    sound.resumeMusic();
+    sound.preloadMusic("tone.mp3");
+    EXPECT_FALSE(sound.isMusicPlaying());
+    sound.playMusic("tone.mp3", true);
+    EXPECT_TRUE(sound.isMusicPlaying());
+    sound.pauseMusic();
+    EXPECT_FALSE(sound.isMusicPlaying());
+    sound.resumeMusic();
+    EXPECT_TRUE(sound.isMusicPlaying());
+    sound.pauseMusic();
+    sound.stopMusic();
+    sound.resumeMusic();
+    EXPECT_FALSE(sound.isMusicPlaying());
+    sound.playMusic("nowhere.mp3", true);
+    EXPECT_FALSE(sound.isMusicPlaying());
+    sound.setMusicVolume(0.25f);
+    EXPECT_EQ(sound.getMusicVolume(), 0.25f);
+}
