@@ -4,6 +4,7 @@
 #include "stage/files/Files.h"
 #include "stage/loop/View.h"
 
+#include <algorithm>
 #include <charconv>
 #include <map>
 
@@ -23,11 +24,12 @@ static std::string_view field(std::string_view line, std::string_view name)
     return line.substr(0, line.find_first_of(" \t\r"));
 }
 
-static int number(std::string_view line, std::string_view name, int missing = 0)
+static float number(std::string_view line, std::string_view name)
 {
     std::string_view text = field(line, name);
-    std::from_chars(text.data(), text.data() + text.size(), missing);
-    return missing;
+    float value = 0;
+    std::from_chars(text.data(), text.data() + text.size(), value);
+    return value;
 }
 
 template <class F> static void eachLine(std::string_view text, F&& visit)
@@ -66,7 +68,8 @@ bool BitmapFont::read(std::string_view text, std::string_view folder)
         if (line.starts_with("char "))
             readGlyph(line);
         else if (line.starts_with("kerning "))
-            m_kernings[pair(number(line, " first="), number(line, " second="))] = number(line, " amount=") / m_scale;
+            m_kernings[pair(char32_t(number(line, " first=")), char32_t(number(line, " second=")))]
+                = number(line, " amount=") / m_scale;
     });
     return !m_glyphs.empty();
 }
@@ -78,7 +81,7 @@ bool BitmapFont::readPages(std::string_view text, std::string_view folder)
         if (line.starts_with("common ")) {
             m_lineHeight = number(line, " lineHeight=") / m_scale;
         } else if (line.starts_with("page ")) {
-            size_t id = number(line, " id=");
+            size_t id = size_t(number(line, " id="));
             auto* page = Textures::shared().load(std::string(folder).append(field(line, " file=")));
             sound = sound && page && id == m_pages.size();
             m_pages.emplace_back(page);
@@ -89,7 +92,7 @@ bool BitmapFont::readPages(std::string_view text, std::string_view folder)
 
 void BitmapFont::readGlyph(std::string_view line)
 {
-    int page = number(line, " page=");
+    int page = int(number(line, " page="));
     if (page < 0 || page >= int(m_pages.size()))
         return;
     float x = number(line, " x="), y = number(line, " y=");
@@ -97,10 +100,19 @@ void BitmapFont::readGlyph(std::string_view line)
     float down = number(line, " yoffset=") + height;
     float left = x / m_pages[page]->pixelWidth(), right = (x + width) / m_pages[page]->pixelWidth();
     float top = y / m_pages[page]->pixelHeight(), bottom = (y + height) / m_pages[page]->pixelHeight();
-    m_places[number(line, " id=")] = unsigned(m_glyphs.size());
+    int place = int(m_glyphs.size()), layer = 0;
+    auto [known, fresh] = m_places.try_emplace(char32_t(number(line, " id=")), place);
+    if (!fresh) {
+        Glyph* below = &m_glyphs[known->second];
+        while (below->above != Nothing)
+            below = &m_glyphs[below->above];
+        below->above = place;
+        layer = below->layer + 1;
+    }
+    m_layers = std::max(m_layers, layer + 1);
     m_glyphs.push_back({ { number(line, " xoffset=") / m_scale, -down / m_scale, width / m_scale, height / m_scale },
         { { left, bottom }, { right, bottom }, { left, top }, { right, top } }, number(line, " xadvance=") / m_scale,
-        page });
+        page, layer, Nothing });
 }
 
 const BitmapFont::Glyph* BitmapFont::find(char32_t character) const
@@ -132,8 +144,10 @@ void BitmapFont::write(std::u32string_view line, Point pen, std::vector<Letter>&
         const Glyph* glyph = find(line[i]);
         if (!glyph)
             continue;
-        if (glyph->place.width > 0)
-            letters.push_back({ pen, unsigned(glyph - m_glyphs.data()) });
+        for (int place = int(glyph - m_glyphs.data()); place != Nothing; place = m_glyphs[place].above) {
+            if (m_glyphs[place].place.width > 0)
+                letters.push_back({ pen, unsigned(place) });
+        }
         pen.x += glyph->advance + (i + 1 < line.size() ? kerning(line[i], line[i + 1]) : 0);
     }
 }
@@ -141,12 +155,13 @@ void BitmapFont::write(std::u32string_view line, Point pen, std::vector<Letter>&
 void BitmapFont::draw(Canvas& canvas, const Paint& paint, std::span<const Letter> letters, const TextLook&)
 {
     // Page by page, so that a text over several pages still goes out in one call for each.
-    for (int page = 0; page < int(m_pages.size()); ++page) {
+    int pages = int(m_pages.size());
+    for (int pass = 0; pass < m_layers * pages; ++pass) {
         for (const Letter& letter : letters) {
             const Glyph& glyph = m_glyphs[letter.glyph];
-            if (glyph.page == page)
-                canvas.quad(
-                    paint, m_pages[page], { letter.pen + glyph.place.origin(), glyph.place.size() }, glyph.corners);
+            if (glyph.layer * pages + glyph.page == pass)
+                canvas.quad(paint, m_pages[glyph.page], { letter.pen + glyph.place.origin(), glyph.place.size() },
+                    glyph.corners);
         }
     }
 }

@@ -7,7 +7,8 @@
 
 namespace stage {
 
-// Drawn letters on texture pages, described by a text file beside them.
+// Drawn letters on texture pages, described by a text file beside them. A character listed twice has two pictures, one
+// above the other: outlines then never cover the letter before.
 class BitmapFont : public Typeface {
 public:
     // Read once and kept while anybody uses it. Null when the file or one of its pages is missing or damaged.
@@ -25,7 +26,11 @@ private:
         Point corners[4];
         float advance;
         int page;
+        int layer;
+        // The same character's picture on the next layer.
+        int above;
     };
+    static constexpr int Nothing = -1;
     bool read(std::string_view text, std::string_view folder);
     bool readPages(std::string_view text, std::string_view folder);
     void readGlyph(std::string_view line);
@@ -34,6 +39,7 @@ private:
 
     float m_scale;
     float m_lineHeight = 0;
+    int m_layers = 0;
     std::vector<Ref<Texture>> m_pages;
     std::vector<Glyph> m_glyphs;
     std::unordered_map<char32_t, unsigned> m_places;

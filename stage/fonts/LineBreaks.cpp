@@ -6,7 +6,8 @@ namespace stage {
 
 static bool within(char32_t c, char32_t first, char32_t last) { return c >= first && c <= last; }
 
-static bool isThai(char32_t c) { return within(c, 0x0E01, 0x0E4E); }
+// Also the private signs with which our bitmap fonts show a Thai letter and its marks in one.
+static bool isThai(char32_t c) { return within(c, 0x0E01, 0x0E4E) || within(c, 0xE000, 0xF8FF); }
 // Signs, kana and ideographs, not Korean, which is written with spaces.
 static bool isIdeographic(char32_t c)
 {

@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <cmath>
 #include <random>
+#include <utility>
 
 namespace stage {
 
@@ -76,19 +77,28 @@ static FloatColor any(const FloatColor& color, const FloatColor& variance)
         part(color.a, variance.a) };
 }
 
-void ParticleNode::emit(const Transform& world)
+void ParticleNode::entered()
+{
+    m_lastPlace = worldPoint({});
+    Node::entered();
+}
+
+void ParticleNode::emit(const Transform& world, Point back)
 {
     const ParticleSettings& s = m_settings;
     float angle = radians(any(s.angle)), speed = any(s.speed);
     Point place { s.spread.x * chance(), s.spread.y * chance() };
     m_particles.push_back(
-        { world(place), {}, Point { std::cos(angle), std::sin(angle) } * speed, any(s.radial), any(s.tangential), 0,
-            any(s.life), std::max(any(s.startSize), 0.0f), std::max(any(s.endSize), 0.0f), any(s.startSpin),
+        { world(place) + back, {}, Point { std::cos(angle), std::sin(angle) } * speed, any(s.radial), any(s.tangential),
+            0, any(s.life), std::max(any(s.startSize), 0.0f), std::max(any(s.endSize), 0.0f), any(s.startSpin),
             any(s.endSpin), any(s.startColor, s.startColorVariance), any(s.endColor, s.endColorVariance) });
 }
 
 void ParticleNode::tick(float seconds)
 {
+    Transform world = toWorld();
+    Point place = world(Point {});
+    Point way = std::exchange(m_lastPlace, place) - place;
     for (Particle& particle : m_particles) {
         particle.age += seconds;
         float length = particle.way.length();
@@ -104,11 +114,12 @@ void ParticleNode::tick(float seconds)
     if (!emits || m_settings.life.value <= 0)
         return;
     m_due += seconds * (m_settings.rate > 0 ? m_settings.rate : m_settings.most / m_settings.life.value);
-    Transform world = toWorld();
-    for (; m_due >= 1; --m_due) {
+    // Spread along the way of this frame, or a fast emitter would leave lumps.
+    for (int due = int(m_due), i = 0; i < due; ++i) {
         if (int(m_particles.size()) < m_settings.most)
-            emit(world);
+            emit(world, way * (float(i) / due));
     }
+    m_due -= std::floor(m_due);
 }
 
 void ParticleNode::draw(Canvas& canvas, const Paint& paint)

@@ -61,6 +61,7 @@ public:
     ParticleSettings& settings() { return m_settings; }
     int count() const { return int(m_particles.size()); }
 
+    void entered() override;
     void draw(Canvas& canvas, const Paint& paint) override;
 
 protected:
@@ -84,10 +85,12 @@ private:
         FloatColor startColor;
         FloatColor endColor;
     };
-    void emit(const Transform& world);
+    void emit(const Transform& world, Point back);
 
     ParticleSettings m_settings;
     std::vector<Particle> m_particles;
+    // Where the emitter was a frame ago, in the window.
+    Point m_lastPlace;
     float m_time = 0;
     // Particles due, with the fraction carried on.
     float m_due = 0;

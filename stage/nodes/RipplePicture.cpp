@@ -10,7 +10,7 @@ static constexpr float StepTime = 1 / 60.0f;
 static constexpr float Tension = 0.24f;
 static constexpr float Remains = 0.965f;
 // Points of shift for a slope of one, and the most there is.
-static constexpr float Bending = 0.12f;
+static constexpr float Bending = 0.16f;
 static constexpr float FurthestShift = 5;
 // Below this nothing moves that could be seen.
 static constexpr float Calm = 0.5f;
@@ -76,9 +76,13 @@ Point RipplePicture::shift(int column, int row) const
 {
     if (column == 0 || row == 0 || column == m_columns || row == m_rows)
         return {};
-    auto bend = [](float slope) { return std::clamp(slope * Bending, -FurthestShift, FurthestShift); };
-    return { bend(m_heights[at(column + 1, row)] - m_heights[at(column - 1, row)]),
-        bend(m_heights[at(column, row + 1)] - m_heights[at(column, row - 1)]) };
+    // Slopes over three rows and columns: single points would bend straight lines into steps.
+    const float* here = &m_heights[at(column, row)];
+    int up = m_columns + 1;
+    float right = here[1 - up] + 2 * here[1] + here[1 + up], left = here[-1 - up] + 2 * here[-1] + here[-1 + up];
+    float above = here[up - 1] + 2 * here[up] + here[up + 1], below = here[-up - 1] + 2 * here[-up] + here[-up + 1];
+    auto bend = [](float slope) { return std::clamp(slope / 4 * Bending, -FurthestShift, FurthestShift); };
+    return { bend(right - left), bend(above - below) };
 }
 
 Point RipplePicture::textureAt(int column, int row) const
