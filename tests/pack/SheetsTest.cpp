@@ -1,25 +1,21 @@
 #include "tools/pack/Sheets.h"
 #include "stage/base/Text.h"
 #include "stage/draw/Pixels.h"
-#include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
+#include "tests/pack/Content.h"
 #include "tools/pack/Drawings.h"
 
 #include <cstring>
-#include <filesystem>
-#include <fstream>
-#include <gtest/gtest.h>
 
 namespace pack {
 
 namespace fs = std::filesystem;
 
 // A content folder of its own with a few small drawings.
-class SheetsTest : public testing::Test {
+class SheetsTest : public testing::Test, protected Content {
 protected:
-    void SetUp() override
+    SheetsTest()
     {
-        fs::remove_all(folder);
         write("drawings/words.txt", "warm fill=#ff8000\nwarmer warm dot=#ff0000\n");
         write("drawings/box.svg",
             "<svg width=\"{{width}}\" height=\"{{height}}\">"
@@ -28,26 +24,7 @@ protected:
             "<svg width=\"8\" height=\"8\"><circle cx=\"4\" cy=\"4\" r=\"4\" fill=\"{{dot}}\"/></svg>");
     }
 
-    void write(const std::string& file, const std::string& text)
-    {
-        fs::create_directories((folder / "content" / file).parent_path());
-        std::ofstream(folder / "content" / file) << text;
-    }
-
-    // Packs everything and answers what went wrong; `done` counts the jobs that ran.
-    std::string pack()
-    {
-        Packer packer(folder / "content", folder / "out");
-        testing::internal::CaptureStderr();
-        addSheets(packer);
-        sound = packer.run();
-        done = packer.done();
-        return testing::internal::GetCapturedStderr();
-    }
-
-    fs::path folder = fs::path(stage::Files::shared().writableFolder()) / "pack";
-    bool sound = false;
-    int done = 0;
+    std::string pack() { return Content::pack(addSheets); }
 };
 
 TEST_F(SheetsTest, faultsNameTheLineAndFailTheRun)
@@ -93,14 +70,10 @@ TEST_F(SheetsTest, framesReadBackAsTheyWereDrawn)
     write("sheets/set.txt", list);
     ASSERT_EQ(pack(), "");
 
-    auto read = [&](const char* file) {
-        std::ifstream in(folder / "out/768x1280" / file, std::ios::binary);
-        return std::string(std::istreambuf_iterator<char>(in), {});
-    };
-    auto* root = stage::parsePropertyList(read("set.plist"));
+    auto* root = stage::parsePropertyList(read("768x1280/set.plist"));
     ASSERT_TRUE(root);
     EXPECT_EQ(root->get<stage::Text>("texture")->str(), "set.pvr.ccz");
-    stage::Pixels texture = stage::decodePicture(read("set.pvr.ccz"));
+    stage::Pixels texture = stage::decodePicture(read("768x1280/set.pvr.ccz"));
     auto* frames = root->get<stage::Dictionary>("frames");
 
     Packer packer(folder / "content", folder / "out");
