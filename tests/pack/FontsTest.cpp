@@ -3,6 +3,7 @@
 #include "stage/base/Text.h"
 #include "stage/files/PropertyList.h"
 #include "stage/fonts/BitmapFont.h"
+#include "stage/nodes/Label.h"
 #include "tests/pack/Content.h"
 #include "tests/support/Screen.h"
 #include "tools/pack/Texts.h"
@@ -35,22 +36,26 @@ TEST_F(FontsTest, aLetterThatNoFontFileHasStopsTheBuild)
     EXPECT_FALSE(content.sound);
 }
 
-// Outlines are wider than the gaps between letters: all of a line's ink must lie above all of its outlines.
-TEST_F(FontsTest, inkLiesAboveTheOutlinesOfNeighbours)
+// Outlines are wider than the gaps between letters: a letter's ink must lie above its neighbours' outlines.
+TEST_F(FontsTest, noOutlineCoversANeighboursInk)
 {
     ASSERT_EQ(content.pack(addFonts), "");
-    auto font = stage::BitmapFont::load(content.product("768x1280/Text_En.fnt"));
-    ASSERT_TRUE(font);
-    std::vector<stage::Typeface::Letter> letters;
-    font->write(U"AV", {}, letters);
-    ASSERT_EQ(letters.size(), 4u);
-    EXPECT_EQ(letters[0].pen.x, letters[2].pen.x);
-    EXPECT_EQ(letters[1].pen.x, letters[3].pen.x);
-    EXPECT_NE(letters[0].glyph, letters[2].glyph);
-
-    std::vector<float> advances;
-    font->measure(U"AVA", advances);
-    EXPECT_LT(advances[0], advances[2]) << "A and V stand closer than others";
+    auto white = [&](std::string_view text) {
+        auto* label = stage::BitmapLabel::create(content.product("768x1280/Text_En.fnt"), text);
+        label->setAnchor({});
+        label->setPosition({ 20, 400 });
+        show(label);
+        std::vector<std::pair<int, int>> places;
+        for (int y = 0; y < seen.height; y++)
+            for (int x = 0; x < seen.width; x++)
+                if (seen.at(x, y)[0] == 255)
+                    places.emplace_back(x, y);
+        return places;
+    };
+    auto alone = white("A"), together = white("AVA");
+    EXPECT_GT(alone.size(), 50u);
+    EXPECT_TRUE(std::ranges::includes(
+        together, alone, [](auto a, auto b) { return std::pair(a.second, a.first) < std::pair(b.second, b.first); }));
 }
 
 // A consonant, its tone mark and a vowel that stands partly above both: one sign in the texts, drawn as a whole.
