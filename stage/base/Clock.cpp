@@ -5,8 +5,14 @@
 
 namespace stage {
 
+static std::optional<double> handSet;
+
+void setWallTime(std::optional<double> seconds) { handSet = seconds; }
+
 double wallTime()
 {
+    if (handSet)
+        return *handSet;
     using namespace std::chrono;
     return double(duration_cast<microseconds>(system_clock::now().time_since_epoch()).count()) / 1e6;
 }

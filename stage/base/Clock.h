@@ -1,11 +1,14 @@
 #pragma once
 
 #include <ctime>
+#include <optional>
 
 namespace stage {
 
 // Seconds since 1970 with microseconds, always the device's time, read anew at every call.
 double wallTime();
+// Stops that clock at a moment, for tests and simulations; nothing gives the device's time back.
+void setWallTime(std::optional<double> seconds);
 // Seconds on a clock that is never set back: for frame times and speeds.
 double steadyTime();
 
