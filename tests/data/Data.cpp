@@ -1,6 +1,7 @@
 #include "tests/data/Data.h"
 
 #include "framework/core/QVDateKitHelper.h"
+#include "framework/core/QVKeyedArchiver.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
 #include "stage/base/Values.h"
@@ -80,4 +81,11 @@ void Data::configure(std::initializer_list<std::pair<const char*, Dictionary*>> 
     for (auto [key, rows] : sections)
         configuration->set(key, rows);
     gameConfig()->readTables(configuration);
+}
+
+void Data::ship(Dictionary* archive, const EncipheredArchive& as)
+{
+    std::string path = Files::shared().writableFolder() + as.file;
+    std::filesystem::create_directories(std::filesystem::path(path).parent_path());
+    ASSERT_TRUE(QVKeyedArchiver::archiveDictionarytoFile(archive, as.key, path));
 }

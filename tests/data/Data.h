@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/ArchiveKeys.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
@@ -31,6 +32,9 @@ protected:
     static stage::Dictionary* rows(const char* idKey, int from, int to, Row row);
     // The game reads a configuration of these sections alone.
     void configure(std::initializer_list<std::pair<const char*, stage::Dictionary*>> sections);
+
+    // An archive where the game reads it.
+    static void ship(stage::Dictionary* archive, const EncipheredArchive& as);
 
     double now = 0;
 };

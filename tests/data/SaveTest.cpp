@@ -1,11 +1,8 @@
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
-#include "data/ArchiveKeys.h"
 #include "data/IAPInfo.h"
 #include "framework/core/QVCoder.h"
 #include "framework/core/QVJSON.h"
-#include "framework/core/QVKeyedArchiver.h"
-#include "framework/core/QVNumber.h"
 #include "stage/files/Files.h"
 #include "tests/data/Data.h"
 
@@ -170,13 +167,11 @@ TEST_F(Save, FishOfTheFirstSavesAreCreditedOnce)
     tagged->set("CodingValue", user->getEncodeDic());
     auto* save = Dictionary::create();
     save->set("gameUser", tagged);
-    ASSERT_TRUE(QVKeyedArchiver::archiveDictionarytoFile(save, archives::Save.key, path()));
+    ship(save, archives::Save);
 
     auto* config = Dictionary::create();
     config->set("FishConfig", rows("FishID", 1, 7, { { "BonusExpNum", 20 } }));
-    std::filesystem::create_directories(Files::shared().writableFolder() + "EncryptConfig");
-    ASSERT_TRUE(QVKeyedArchiver::archiveDictionarytoFile(
-        config, archives::Config.key, Files::shared().writableFolder() + archives::Config.file));
+    ship(config, archives::Config);
 
     EXPECT_EQ(gameUser()->getPlaySuccessNum(), 1);
     EXPECT_EQ(gameUser()->getFishbowlDataForKey(1)->getLastAddExpNum(), 0);
