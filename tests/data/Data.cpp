@@ -18,6 +18,8 @@ Data::Data()
     std::filesystem::remove_all(files.writableFolder());
     std::filesystem::create_directories(files.writableFolder());
     files.setSearchFolders({ files.writableFolder() });
+    // Nobody is asked for the time.
+    kQVDateServerTimeUrl1.clear();
     restart();
     goTo(QVDate::createWithFields(2024, 3, 1, 12)->getSecondsSince1970());
 }
