@@ -51,7 +51,7 @@ Ref<BitmapFont> BitmapFont::load(std::string_view file)
         return known->second;
     auto text = Files::shared().read(file);
     auto font = Ref<BitmapFont>::adopt(new BitmapFont);
-    if (!text || !font->read(*text, path.substr(0, path.rfind('/') + 1)))
+    if (!text || !font->read(*text, file.substr(0, file.rfind('/') + 1)))
         return nullptr;
     // A new one comes with a new screen or language: time to let go of those that nobody shows.
     std::erase_if(fonts, [](const auto& entry) { return entry.second->references() == 1; });

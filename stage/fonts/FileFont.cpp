@@ -32,34 +32,31 @@ static FT_Library library()
     return library;
 }
 
-static std::shared_ptr<const std::string> readShared(const std::string& path)
+static std::shared_ptr<const std::string> readShared(std::string_view file)
 {
     static auto& files = *new std::map<std::string, std::weak_ptr<const std::string>>;
-    if (auto known = files[path].lock())
-        return known;
-    auto bytes = Files::shared().read(path);
+    auto& known = files[Files::shared().find(file)];
+    if (auto bytes = known.lock())
+        return bytes;
+    auto bytes = Files::shared().read(file);
     auto kept = bytes ? std::make_shared<const std::string>(std::move(*bytes)) : nullptr;
-    files[path] = kept;
+    known = kept;
     return kept;
 }
 
 Ref<FileFont> FileFont::load(std::string_view file, float points)
 {
     static auto& fonts = *new std::map<std::pair<std::string, float>, Ref<FileFont>>;
-    std::string path = Files::shared().find(file);
-    if (path.empty())
-        path = Files::shared().find(DefaultFont);
-    if (path.empty()) {
-        Files::shared().missing(DefaultFont);
-        return nullptr;
-    }
-    if (auto known = fonts.find({ path, points }); known != fonts.end())
+    if (!Files::shared().exists(file))
+        file = DefaultFont;
+    std::pair key(Files::shared().find(file), points);
+    if (auto known = fonts.find(key); known != fonts.end())
         return known->second;
     auto font = Ref<FileFont>::adopt(new FileFont);
-    if (!font->open(path, points))
+    if (!font->open(file, points))
         return nullptr;
     std::erase_if(fonts, [](const auto& entry) { return entry.second->references() == 1; });
-    fonts[{ path, points }] = font;
+    fonts[key] = font;
     return font;
 }
 
@@ -71,9 +68,9 @@ FileFont::~FileFont()
     }
 }
 
-FileFont::Face FileFont::openFace(const std::string& path) const
+FileFont::Face FileFont::openFace(std::string_view file) const
 {
-    Face face { path.empty() ? nullptr : readShared(path) };
+    Face face { readShared(file) };
     if (!face.bytes)
         return {};
     auto* bytes = reinterpret_cast<const FT_Byte*>(face.bytes->data());
@@ -82,12 +79,12 @@ FileFont::Face FileFont::openFace(const std::string& path) const
     return face;
 }
 
-bool FileFont::open(const std::string& path, float points)
+bool FileFont::open(std::string_view file, float points)
 {
     m_scale = View::shared().getContentScale();
-    m_faces[0] = openFace(path);
-    if (std::string other = Files::shared().find(DefaultFont); other != path)
-        m_faces[1] = openFace(other);
+    m_faces[0] = openFace(file);
+    if (file != DefaultFont && Files::shared().exists(DefaultFont))
+        m_faces[1] = openFace(DefaultFont);
     for (Face& face : m_faces) {
         if (face.face)
             FT_Set_Char_Size(face.face, 0, std::max<FT_F26Dot6>(std::lround(points * m_scale * 64), 1), 72, 72);

@@ -40,8 +40,8 @@ private:
         float advance = 0;
     };
 
-    bool open(const std::string& path, float points);
-    Face openFace(const std::string& path) const;
+    bool open(std::string_view file, float points);
+    Face openFace(std::string_view file) const;
     void readSimple();
     // Every letter in the order in which it is seen: visit(glyph, place of its character, advance, offset).
     template <class F> void eachGlyph(std::u32string_view text, F&& visit) const;
