@@ -1,5 +1,6 @@
 #pragma once
 
+#include "stage/draw/Program.h"
 #include "stage/draw/Texture.h"
 
 #include <functional>
@@ -45,6 +46,8 @@ struct Batch {
     Ref<Texture> texture;
     Blend blend;
     Clip clip;
+    // Null for the usual one.
+    Ref<Shading> shading;
     int first;
     std::function<void()> command;
 };

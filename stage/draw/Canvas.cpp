@@ -1,6 +1,5 @@
 #include "stage/draw/Canvas.h"
 
-#include "stage/draw/Renderer.h"
 #include "stage/loop/View.h"
 
 #include <cmath>
@@ -100,6 +99,20 @@ void Canvas::fill(const Paint& paint, const Rect& rect, Blend blend)
     quad(paint, nullptr, rect, { {}, {}, {}, {} }, blend);
 }
 
+void Canvas::line(const Paint& paint, Point from, Point to, float pixels)
+{
+    Point way = to - from;
+    float length = way.length(), scale = std::sqrt(std::abs(paint.transform.determinant()));
+    if (length == 0 || scale == 0)
+        return;
+    float width = pixels / View::shared().pixelsPerPoint() / scale;
+    // Along x, with its middle on the axis.
+    Paint along = paint;
+    along.transform = paint.transform
+        * Transform { way.x / length, way.y / length, -way.y / length, way.x / length, from.x, from.y };
+    fill(along, { 0, -width / 2, length, width });
+}
+
 static constexpr int None = -1;
 
 // The one corner of a triangle that another one lacks; none when they differ by more or not at all.
@@ -153,13 +166,13 @@ void Canvas::startBatch(Texture* texture, Blend blend)
     if (!m_batches.empty()) {
         Batch& last = m_batches.back();
         if (!last.command) {
-            if (last.texture == texture && last.blend == blend && last.clip == m_clip)
+            if (last.texture == texture && last.blend == blend && last.clip == m_clip && last.shading == m_shading)
                 return;
             if (last.first == m_count)
                 m_batches.pop_back();
         }
     }
-    m_batches.push_back({ texture, blend, m_clip, m_count, {} });
+    m_batches.push_back({ texture, blend, m_clip, m_shading, m_count, {} });
 }
 
 void Canvas::grow()
@@ -173,9 +186,15 @@ void Canvas::grow()
     m_capacity = capacity;
 }
 
+void Canvas::setShading(Shading* shading)
+{
+    m_shading = shading;
+    m_changed = true;
+}
+
 void Canvas::command(std::function<void()> command)
 {
-    m_batches.push_back({ {}, Blend::Normal, m_clip, m_count, std::move(command) });
+    m_batches.push_back({ {}, Blend::Normal, m_clip, {}, m_count, std::move(command) });
     m_changed = true;
 }
 
@@ -226,14 +245,15 @@ void Canvas::endStencil()
     --m_clip.depth;
     m_clip.use = Clip::Erase;
     m_changed = true;
-    fill({}, { {}, windowSize() });
+    static constexpr float Far = 1e4f;
+    fill({}, { -Far, -Far, 2 * Far, 2 * Far });
     m_clip.use = Clip::Show;
     m_changed = true;
 }
 
-void Canvas::send()
+void Canvas::send(const Target& target)
 {
-    m_drawCalls = Renderer::shared().send(m_batches, { m_vertices.get(), size_t(m_count) * 4 });
+    m_drawCalls = Renderer::shared().send(target, m_batches, { m_vertices.get(), size_t(m_count) * 4 });
     m_batches.clear();
     m_count = 0;
     m_changed = true;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "stage/base/Geometry.h"
-#include "stage/draw/Batch.h"
 #include "stage/draw/Frame.h"
+#include "stage/draw/Renderer.h"
 
 #include <memory>
 #include <span>
@@ -60,6 +60,12 @@ public:
         return &m_vertices[size_t(first) * 4];
     }
 
+    // A line of a width in pixels of the window, with straight ends.
+    void line(const Paint& paint, Point from, Point to, float pixels);
+
+    // For the quads that follow; null is the usual program.
+    void setShading(Shading* shading);
+
     // Runs at its place in the order, after everything queued before it. GL state is put back afterwards.
     void command(std::function<void()> command);
 
@@ -73,9 +79,8 @@ public:
     void useStencil();
     void endStencil();
 
-    // Draws everything collected onto the host's surface, over black, and begins anew. Without a GL context it only
-    // begins anew.
-    void send();
+    // Draws everything collected and begins anew. Without a GL context it only begins anew.
+    void send(const Target& target = Target::window());
     // Of the last frame sent.
     int drawCalls() const { return m_drawCalls; }
 
@@ -92,6 +97,7 @@ private:
     // The next quad needs a look at its batch, because clipping has changed or there is none yet.
     bool m_changed = true;
     Clip m_clip;
+    Ref<Shading> m_shading;
     std::vector<Rect> m_scissors;
     // Stencils begun inside a shape only add to it.
     int m_insideShape = 0;

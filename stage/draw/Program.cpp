@@ -3,14 +3,83 @@
 #include "stage/draw/Context.h"
 
 #include <GLES2/gl2.h>
+#include <algorithm>
 #include <iostream>
 
 namespace stage {
 
-Program::~Program()
+// A canvas's vertices lie in window points; `scale` brings them onto the surface. In a call with several textures, u
+// tells which one is meant: 2 are added for each texture before it.
+const char* const Program::PictureVertices = R"(
+attribute vec3 place;
+attribute vec4 color;
+attribute vec2 spot;
+uniform vec3 scale;
+varying vec4 tint;
+varying vec2 where;
+varying float page;
+void main()
+{
+    tint = color;
+    page = floor(spot.x / 2.0 + 0.25);
+    where = vec2(spot.x - page * 2.0, spot.y);
+    vec2 at = place.xy * scale.xy - place.z;
+    gl_Position = vec4(at.x, at.y * scale.z, 0.0, place.z);
+}
+)";
+
+const char* const Program::MeshVertices = R"(
+attribute vec2 place;
+attribute vec4 color;
+attribute vec2 spot;
+uniform mat4 transform;
+varying vec4 tint;
+varying vec2 where;
+void main()
+{
+    tint = color;
+    where = spot;
+    gl_Position = transform * vec4(place, 0.0, 1.0);
+}
+)";
+
+const char* const Program::PictureFragments = R"(
+#ifdef GL_FRAGMENT_PRECISION_HIGH
+precision highp float;
+#else
+precision mediump float;
+#endif
+uniform sampler2D picture;
+varying vec4 tint;
+varying vec2 where;
+void main()
+{
+    gl_FragColor = tint * texture2D(picture, where);
+}
+)";
+
+Program* Program::create(std::string vertices, std::string fragments)
+{
+    auto* program = make<Program>();
+    program->setSources(std::move(vertices), std::move(fragments));
+    return program;
+}
+
+Program::~Program() { forget(); }
+
+void Program::forget()
 {
     if (m_handle && m_context == context::number())
         glDeleteProgram(m_handle);
+    m_handle = m_context = 0;
+    m_uniforms.clear();
+}
+
+void Program::setSources(std::string vertices, std::string fragments)
+{
+    forget();
+    m_vertices = std::move(vertices);
+    m_fragments = std::move(fragments);
 }
 
 static void attach(GLuint program, GLenum kind, const std::string& source)
@@ -27,14 +96,11 @@ unsigned Program::handle()
 {
     if (m_context == context::number())
         return m_handle;
+    forget();
     m_context = context::number();
-    m_handle = 0;
-    m_uniforms.clear();
-    if (!m_context)
-        return 0;
     GLuint program = glCreateProgram();
-    attach(program, GL_VERTEX_SHADER, m_vertexSource);
-    attach(program, GL_FRAGMENT_SHADER, m_fragmentSource);
+    attach(program, GL_VERTEX_SHADER, m_vertices);
+    attach(program, GL_FRAGMENT_SHADER, m_fragments);
     glBindAttribLocation(program, PlaceSlot, "place");
     glBindAttribLocation(program, ColorSlot, "color");
     glBindAttribLocation(program, SpotSlot, "spot");
@@ -50,6 +116,8 @@ unsigned Program::handle()
     return 0;
 }
 
+void Program::use() { glUseProgram(handle()); }
+
 int Program::uniform(std::string_view name)
 {
     unsigned program = handle();
@@ -59,6 +127,36 @@ int Program::uniform(std::string_view name)
     if (found == m_uniforms.end())
         found = m_uniforms.emplace(name, glGetUniformLocation(program, std::string(name).c_str())).first;
     return found->second;
+}
+
+void Shading::set(std::string_view name, std::initializer_list<float> values)
+{
+    Value value { int(std::min<size_t>(values.size(), 4)), {} };
+    std::copy_n(values.begin(), value.count, value.floats);
+    m_values.insert_or_assign(std::string(name), value);
+}
+
+void Shading::use() const
+{
+    m_program->use();
+    for (const auto& [name, value] : m_values) {
+        int place = m_program->uniform(name);
+        const float* floats = value.floats;
+        switch (value.count) {
+        case 1:
+            glUniform1fv(place, 1, floats);
+            break;
+        case 2:
+            glUniform2fv(place, 1, floats);
+            break;
+        case 3:
+            glUniform3fv(place, 1, floats);
+            break;
+        case 4:
+            glUniform4fv(place, 1, floats);
+            break;
+        }
+    }
 }
 
 }

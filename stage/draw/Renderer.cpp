@@ -1,5 +1,6 @@
 #include "stage/draw/Renderer.h"
 
+#include "stage/draw/Canvas.h"
 #include "stage/draw/Context.h"
 #include "stage/loop/View.h"
 
@@ -15,27 +16,10 @@ static_assert(GL_ONE_MINUS_SRC_ALPHA == Blend::Normal.destination);
 // The most that 16-bit indices reach.
 static constexpr int QuadsPerCall = 65536 / 4;
 
-// In a call with several textures, u says which one is meant: 2 are added for each texture before it.
+// As the vertex program expects it.
 static constexpr float PageStep = 2;
 
-static constexpr const char* VertexSource = R"(
-attribute vec3 place;
-attribute vec4 color;
-attribute vec2 spot;
-uniform vec2 scale;
-varying vec4 tint;
-varying vec2 where;
-varying float page;
-void main()
-{
-    tint = color;
-    page = floor(spot.x / 2.0 + 0.25);
-    where = vec2(spot.x - page * 2.0, spot.y);
-    gl_Position = vec4(place.xy * scale - place.z, 0.0, place.z);
-}
-)";
-
-static constexpr const char* FragmentHead = R"(
+static constexpr const char* MixedFragments = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
 #else
@@ -44,17 +28,6 @@ precision mediump float;
 varying vec4 tint;
 varying vec2 where;
 varying float page;
-)";
-
-static constexpr const char* SingleSource = R"(
-uniform sampler2D pages[1];
-void main()
-{
-    gl_FragColor = tint * texture2D(pages[0], where);
-}
-)";
-
-static constexpr const char* MixedSource = R"(
 uniform sampler2D pages[4];
 void main()
 {
@@ -78,13 +51,20 @@ Renderer& Renderer::shared()
 }
 
 Renderer::Renderer()
-    : m_single(VertexSource, std::string(FragmentHead) + SingleSource)
-    , m_mixed(VertexSource, std::string(FragmentHead) + MixedSource)
+    : m_single(Program::create(Program::PictureVertices, Program::PictureFragments))
+    , m_mixed(Program::create(Program::PictureVertices, MixedFragments))
     , m_white({ 1, 1, { 255, 255, 255, 255 } })
 { }
 
-int Renderer::send(std::span<Batch> batches, std::span<Vertex> vertices)
+Target Target::window()
 {
+    const View& view = View::shared();
+    return { 0, view.viewport(), view.getDesignSize(), false, { 0, 0, 0, 1 } };
+}
+
+int Renderer::send(const Target& target, std::span<Batch> batches, std::span<Vertex> vertices)
+{
+    m_target = target;
     plan(batches, vertices);
     if (context::number())
         draw(vertices);
@@ -137,7 +117,8 @@ size_t Renderer::takeTurns(std::span<const Batch> batches, Call& call)
     call.pageCount = 1;
     for (size_t i = 0; i < batches.size(); ++i) {
         const Batch& batch = batches[i];
-        if (batch.command || batch.blend != batches[0].blend || batch.clip != batches[0].clip)
+        if (batch.command || batch.blend != batches[0].blend || batch.clip != batches[0].clip
+            || batch.shading != batches[0].shading)
             break;
         auto end = call.pages.begin() + seen;
         auto found = std::find(call.pages.begin(), end, batch.texture);
@@ -145,7 +126,7 @@ size_t Renderer::takeTurns(std::span<const Batch> batches, Call& call)
             firstReturns |= found == call.pages.begin();
             taken = i + 1;
             call.pageCount = seen;
-        } else if (seen < MostPages) {
+        } else if (seen < (batch.shading ? 1 : MostPages)) {
             call.pages[seen++] = batch.texture;
         } else {
             break;
@@ -175,8 +156,8 @@ void Renderer::build()
 // Everything that a command may have changed.
 void Renderer::setState() const
 {
-    Rect area = View::shared().viewport();
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    const Rect& area = m_target.area;
+    glBindFramebuffer(GL_FRAMEBUFFER, m_target.framebuffer);
     glViewport(GLint(std::lround(area.x)), GLint(std::lround(area.y)), GLsizei(std::lround(area.width)),
         GLsizei(std::lround(area.height)));
     glBindBuffer(GL_ARRAY_BUFFER, m_vertices);
@@ -194,11 +175,11 @@ void Renderer::setState() const
 void Renderer::apply(const Clip& clip) const
 {
     if (clip.scissor) {
-        const View& view = View::shared();
-        Rect area = view.viewport(), cut = *clip.scissor;
-        float scale = view.pixelsPerPoint();
+        const Rect &area = m_target.area, &cut = *clip.scissor;
+        float scale = area.width / m_target.points.width;
+        float low = m_target.isTexture ? m_target.points.height - cut.top() : cut.y;
         long left = std::lround(area.x + cut.x * scale), right = std::lround(area.x + cut.right() * scale);
-        long bottom = std::lround(area.y + cut.y * scale), top = std::lround(area.y + cut.top() * scale);
+        long bottom = std::lround(area.y + low * scale), top = std::lround(area.y + (low + cut.height) * scale);
         glEnable(GL_SCISSOR_TEST);
         glScissor(GLint(left), GLint(bottom), GLsizei(right - left), GLsizei(top - bottom));
     } else {
@@ -225,12 +206,34 @@ void Renderer::use(const Call& call)
         glBindTexture(GL_TEXTURE_2D, handles[i]);
     }
 
+    Program* program = call.pageCount > 1 ? m_mixed : m_single;
+    if (call.look->shading)
+        program = call.look->shading->program();
+    if (call.look->shading)
+        call.look->shading->use();
+    else
+        program->use();
     static constexpr GLint units[MostPages] = { 0, 1, 2, 3 };
-    Program& program = call.pageCount > 1 ? m_mixed : m_single;
-    glUseProgram(program.handle());
-    glUniform1iv(program.uniform("pages"), call.pageCount > 1 ? MostPages : 1, units);
-    glUniform2f(program.uniform("scale"), 2 / windowSize().width, 2 / windowSize().height);
+    if (program == m_mixed)
+        glUniform1iv(program->uniform("pages"), MostPages, units);
+    Size points = m_target.points;
+    glUniform3f(program->uniform("scale"), 2 / points.width, 2 / points.height, m_target.isTexture ? -1 : 1);
     glBlendFunc(call.look->blend.source, call.look->blend.destination);
+}
+
+std::array<float, 16> Renderer::matrix(const Transform& transform, const Lens* lens) const
+{
+    Lens way = (lens ? *lens : Lens {}).after(transform);
+    float right = 2 / m_target.points.width, up = 2 / m_target.points.height, turned = m_target.isTexture ? -1 : 1;
+    std::array<float, 16> matrix {};
+    // Of x, of y, and the constant part.
+    for (auto [from, to] : { std::pair(0, 0), { 1, 4 }, { 2, 12 } }) {
+        float x = way.m[from], y = way.m[from + 3], w = way.m[from + 6];
+        matrix[to] = x * right - w;
+        matrix[to + 1] = (y * up - w) * turned;
+        matrix[to + 3] = w;
+    }
+    return matrix;
 }
 
 // Where in the vertex buffer the indices of the next calls begin.
@@ -250,7 +253,7 @@ void Renderer::draw(std::span<const Vertex> vertices)
         build();
     setState();
     apply({});
-    glClearColor(0, 0, 0, 1);
+    glClearColor(m_target.background.r, m_target.background.g, m_target.background.b, m_target.background.a);
     glClear(GL_COLOR_BUFFER_BIT | GL_STENCIL_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
     glBufferData(GL_ARRAY_BUFFER, vertices.size_bytes(), vertices.data(), GL_STREAM_DRAW);
 

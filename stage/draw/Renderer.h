@@ -8,13 +8,34 @@
 
 namespace stage {
 
+struct Lens;
+
+// What is drawn onto: the host's surface, or a texture.
+struct Target {
+    unsigned framebuffer = 0;
+    // In pixels, from the lower left.
+    Rect area;
+    // The same area in points.
+    Size points;
+    // Rows of a texture begin at the top.
+    bool isTexture = false;
+    // Premultiplied.
+    FloatColor background;
+
+    // The window, over black.
+    static Target window();
+};
+
 // Sends to the graphics card what canvases have collected, in as few calls as its order allows.
 class Renderer {
 public:
     static Renderer& shared();
 
-    // Onto the host's surface, over black. Without a GL context nothing is drawn. Answers the number of draw calls.
-    int send(std::span<Batch> batches, std::span<Vertex> vertices);
+    // Without a GL context nothing is drawn. Answers the number of draw calls.
+    int send(const Target& target, std::span<Batch> batches, std::span<Vertex> vertices);
+
+    // Within a canvas's command: brings points of the node's own space onto the surface, as a GL matrix.
+    std::array<float, 16> matrix(const Transform& transform, const Lens* lens = nullptr) const;
 
 private:
     // Batches that take turns between a few textures go out together: a card's face, rank and mark come from different
@@ -38,10 +59,11 @@ private:
     void apply(const Clip& clip) const;
     void use(const Call& call);
 
+    Target m_target;
     std::vector<Call> m_calls;
     // For calls with one texture, and with several.
-    Program m_single;
-    Program m_mixed;
+    Ref<Program> m_single;
+    Ref<Program> m_mixed;
     Texture m_white;
     unsigned m_vertices = 0;
     unsigned m_indices = 0;

@@ -45,9 +45,12 @@ unsigned Texture::handle()
     m_handle = 0;
     if (!m_context)
         return 0;
-    if (!m_pixels) {
+    if (!m_pixels && !m_path.empty()) {
         if (auto bytes = Files::shared().read(m_path))
             m_pixels = decodePicture(*bytes);
+        // The file may have changed since.
+        if (m_pixels.width != m_width || m_pixels.height != m_height)
+            m_pixels = {};
     }
     glGenTextures(1, &m_handle);
     glBindTexture(GL_TEXTURE_2D, m_handle);
@@ -56,7 +59,7 @@ unsigned Texture::handle()
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     const void* rows = m_pixels ? m_pixels.rgba.data() : nullptr;
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, m_pixels.width, m_pixels.height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rows);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, m_width, m_height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rows);
     if (!m_path.empty())
         m_pixels = {};
     return m_handle;

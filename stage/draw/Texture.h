@@ -12,7 +12,7 @@ namespace stage {
 // from, so that it can be built again after the GL context was lost.
 class Texture : public Object {
 public:
-    // Pixels that came from a file are let go once they are on the card.
+    // Pixels that came from a file are let go once they are on the card. Without any it is a texture to draw into.
     explicit Texture(Pixels pixels, std::string path = {});
     ~Texture() override;
 

@@ -25,8 +25,13 @@ void Picture::setFrame(Frame* frame)
 
 void Picture::draw(Canvas& canvas, const Paint& paint)
 {
-    if (m_frame)
-        canvas.frame(paint, *m_frame, m_flipX, m_flipY, m_blend);
+    if (!m_frame)
+        return;
+    if (m_shading)
+        canvas.setShading(m_shading);
+    canvas.frame(paint, *m_frame, m_flipX, m_flipY, m_blend);
+    if (m_shading)
+        canvas.setShading(nullptr);
 }
 
 }

@@ -37,10 +37,15 @@ public:
     void setBlend(Blend blend) { m_blend = blend; }
     Blend getBlend() const { return m_blend; }
 
+    // A GL program of one's own in place of the usual one; null brings that back.
+    void setShading(Shading* shading) { m_shading = shading; }
+    Shading* getShading() const { return m_shading; }
+
     void draw(Canvas& canvas, const Paint& paint) override;
 
 private:
     Ref<Frame> m_frame;
+    Ref<Shading> m_shading;
     Blend m_blend = Blend::Normal;
     bool m_flipX = false;
     bool m_flipY = false;

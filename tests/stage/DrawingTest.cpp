@@ -1,11 +1,15 @@
+#include "stage/draw/Mesh.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/ClippingNode.h"
 #include "stage/nodes/DrawNode.h"
 #include "stage/nodes/Layer.h"
 #include "stage/nodes/PictureBatch.h"
 #include "stage/nodes/Progress.h"
+#include "stage/nodes/RenderTexture.h"
 #include "stage/nodes/StretchPicture.h"
 #include "tests/support/Screen.h"
+
+#include <GLES2/gl2.h>
 
 using namespace stage;
 
@@ -320,4 +324,115 @@ TEST_F(Drawing, ATableOfFlyingCardsIsAHandfulOfCalls)
     expect({ 0, 0, 200 }, corner.x + 30, corner.y + 60);
     expect({ 90, 60, 30 }, 240, 20);
     expect({ 0, 80, 80 }, 20, 100);
+}
+
+TEST_F(Drawing, NodesAreDrawnIntoATexture)
+{
+    auto* scene = Node::create();
+    scene->addChild(box(Red, { 0, 0, 100, 50 }));
+    auto* clip = ClippingNode::create(box(White, { 0, 50, 50, 50 }));
+    clip->addChild(box(Green, { 0, 0, 480, 800 }));
+    scene->addChild(clip);
+    auto* texture = RenderTexture::create({ 100, 100 });
+    EXPECT_EQ(texture->getContentSize(), (Size { 100, 100 }));
+    Canvas& canvas = texture->begin({ 0, 0, 255, 128 });
+    canvas.pushScissor({ 0, 0, 100, 90 });
+    scene->visit(canvas, {});
+    canvas.popScissor();
+    texture->end();
+
+    texture->setAnchor({ 0, 0 });
+    texture->setPosition({ 200, 300 });
+    show(texture);
+    expect(Red, 290, 310);
+    expect(Green, 210, 360);
+    expect({ 0, 0, 128 }, 260, 360);
+    expect({ 0, 0, 128 }, 210, 395);
+    expect(Black, 210, 405);
+    EXPECT_EQ(RenderTexture::create()->getContentSize(), windowSize());
+}
+
+TEST_F(Drawing, PicturesTakeProgramsWithValuesOfTheirOwn)
+{
+    writeFile("plain.png", packedPicture(16, 16, { 255, 255, 255 }));
+    auto* program = Program::create(Program::PictureVertices,
+        "precision mediump float; uniform sampler2D picture; uniform vec3 glow; varying vec4 tint; varying vec2 where;"
+        "void main() { gl_FragColor = texture2D(picture, where) * tint * vec4(glow, 1.0); }");
+    auto* root = Node::create();
+    for (float x : { 0.0f, 100.0f, 200.0f }) {
+        auto* picture = Picture::create("plain.png");
+        picture->setPosition({ x, 5 });
+        root->addChild(picture);
+        if (x == 200)
+            continue;
+        auto* shading = Shading::create(program);
+        shading->set("glow", { 1, x / 100, 0 });
+        picture->setShading(shading);
+    }
+    for (int context = 0; context < 2; ++context) {
+        show(root);
+        expect(Red, 1, 1);
+        expect({ 255, 255, 0 }, 100, 1);
+        expect(White, 200, 1);
+        loseContext();
+    }
+}
+
+TEST_F(Drawing, CommandsDrawMeshesInTheNodesPlace)
+{
+    struct Triangle : Node {
+        Ref<Mesh> mesh = Ref<Mesh>::adopt(new Mesh);
+        Ref<Program> program = Program::create(Program::MeshVertices, Program::PictureFragments);
+        Ref<Texture> white = Ref<Texture>::adopt(new Texture(decodePicture(packedPicture(1, 1, { 255, 255, 255 }))));
+
+        void draw(Canvas& canvas, const Paint& paint) override
+        {
+            Lens lens = paint.lens ? *paint.lens : Lens {};
+            canvas.command([this, lens, transform = paint.transform] {
+                program->use();
+                glUniformMatrix4fv(
+                    program->uniform("transform"), 1, GL_FALSE, Renderer::shared().matrix(transform, &lens).data());
+                glBindTexture(GL_TEXTURE_2D, white->handle());
+                for (auto slot : { Program::PlaceSlot, Program::ColorSlot, Program::SpotSlot })
+                    mesh->point(slot);
+                mesh->draw(GL_TRIANGLES);
+            });
+        }
+    };
+    auto* triangle = pooled(new Triangle);
+    triangle->mesh->set(Program::PlaceSlot, 2, { 0, 0, 100, 0, 0, 100 }, GL_STATIC_DRAW);
+    triangle->mesh->set(Program::ColorSlot, 4, { 1, 0, 0, 1, 1, 0, 0, 1, 1, 0, 0, 1 }, GL_STATIC_DRAW);
+    triangle->mesh->set(Program::SpotSlot, 2, { 0, 0, 0, 0, 0, 0 }, GL_STATIC_DRAW);
+    triangle->mesh->setIndices({ 0, 1, 2 }, GL_STATIC_DRAW);
+    triangle->setPosition({ 200, 200 });
+    auto* root = Node::create();
+    root->addChild(box(Blue, { 190, 190, 200, 200 }));
+    root->addChild(triangle);
+    root->addChild(box(Green, { 200, 200, 10, 10 }));
+    show(root);
+    expect(Red, 230, 230);
+    expect(Red, 202, 290);
+    expect(Blue, 260, 260);
+    expect(Blue, 195, 230);
+    expect(Green, 205, 205);
+    triangle->setTurn(180);
+    show(root);
+    expect(Red, 170, 230);
+    expect(Blue, 230, 230);
+}
+
+TEST_F(Drawing, LinesHaveAWidthInPixels)
+{
+    resize({ 960, 960 }, { 480, 480 });
+    struct Line : Node {
+        void draw(Canvas& canvas, const Paint& paint) override { canvas.line(paint, { 10, 10 }, { 10, 50 }, 8); }
+    };
+    auto* line = pooled(new Line);
+    line->setScale(2);
+    show(line);
+    expect(White, 18.5f, 60);
+    expect(White, 21.5f, 60);
+    expect(Black, 17.5f, 60);
+    expect(Black, 22.5f, 60);
+    expect(Black, 20, 101);
 }

@@ -38,6 +38,8 @@ Screen::Screen()
 Screen::~Screen()
 {
     emptyPool();
+    // The next test writes files of the same names.
+    Textures::shared().dropUnused();
     Files::shared().setSearchFolders({});
 }
 
