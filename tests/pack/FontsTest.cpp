@@ -18,7 +18,7 @@ protected:
     {
         std::ifstream label("content/drawings/label.svg");
         content.write("drawings/label.svg", { std::istreambuf_iterator<char>(label), {} });
-        content.write("drawings/words.txt", "ink top=#ffffff bottom=#ffffff line=#0000ff outline=.2 drop=.05\n");
+        content.write("drawings/words.txt", "ink top=#ffffff bottom=#ffffff line=#0000ff outline=.5 drop=.05\n");
         content.write("fonts/fonts.txt",
             "[styles]\nText em=40 thickness=900 ink\n[languages]\nEn plain\nTh plain thai\n[pictures]\nAr plain\n"
             "[files]\nplain /usr/share/fonts/truetype/noto/NotoSans-Bold.ttf\n"
@@ -52,7 +52,7 @@ TEST_F(FontsTest, noOutlineCoversANeighboursInk)
                     places.emplace_back(x, y);
         return places;
     };
-    auto alone = white("A"), together = white("AVA");
+    auto alone = white("E"), together = white("EEE");
     EXPECT_GT(alone.size(), 50u);
     EXPECT_TRUE(std::ranges::includes(
         together, alone, [](auto a, auto b) { return std::pair(a.second, a.first) < std::pair(b.second, b.first); }));
