@@ -33,12 +33,18 @@ static std::vector<std::string> files(const std::string& ending)
     return names;
 }
 
-// Sets things side by side, row below row, from the top of the window.
+// Sets things side by side, row below row, as large as the window allows for so many.
 class Shelf {
 public:
-    explicit Shelf(float side)
-        : m_cell { side, side }
-    { }
+    explicit Shelf(size_t count)
+    {
+        Size window = windowSize();
+        auto room = [&](float side) { return int(window.width / side) * int(window.height / (side + NameHeight)); };
+        float side = window.width;
+        while (side > 20 && room(side) < int(count))
+            side -= 1;
+        m_cell = { side, side };
+    }
 
     // Fits a node of this size into the next place, with its name below. Its own place is its middle.
     void put(Node* node, Size size, std::string_view name)
@@ -54,27 +60,29 @@ public:
         root->addChild(label);
         m_place.x += m_cell.width;
         if (m_place.x + m_cell.width > windowSize().width + 1)
-            m_place = { 0, m_place.y + m_cell.height + 12 };
+            m_place = { 0, m_place.y + m_cell.height + NameHeight };
     }
 
     Node* root = Node::create();
 
 private:
+    static constexpr float NameHeight = 12;
     Size m_cell;
     Point m_place;
 };
 
 static Entry sheet("sheet", "every frame of the sheets that have SUBJECT in their names", [] {
-    Shelf shelf(68);
+    std::vector<std::string> shown;
     for (const std::string& name : files(".plist")) {
         auto* list = readPropertyList(name + ".plist");
-        auto* frames = list ? list->get<Dictionary>("frames") : nullptr;
-        if (!frames || !Sheets::shared().load(name + ".plist"))
-            continue;
-        for (const std::string& frame : frames->textKeys()) {
-            auto* picture = Picture::create(frame);
-            shelf.put(picture, picture->getContentSize(), frame);
-        }
+        if (auto* frames = list ? list->get<Dictionary>("frames") : nullptr; Sheets::shared().load(name + ".plist"))
+            for (const std::string& frame : frames->textKeys())
+                shown.push_back(frame);
+    }
+    Shelf shelf(shown.size());
+    for (const std::string& frame : shown) {
+        auto* picture = Picture::create(frame);
+        shelf.put(picture, picture->getContentSize(), frame);
     }
     return shelf.root;
 });
@@ -107,7 +115,7 @@ static Entry rig("rig", "every animation of the rigs that have SUBJECT in their 
         for (Json animation : text.root()["animations"])
             shown.emplace_back(name, animation.name());
     }
-    Shelf shelf(shown.size() > 9 ? 120 : shown.size() > 4 ? 160 : shown.size() > 1 ? 240 : 480);
+    Shelf shelf(shown.size());
     for (const auto& [name, animation] : shown) {
         auto* rig = SkeletonNode::create(name + ".json", name + ".atlas", 0.625f);
         rig->setAnimation(animation, true);

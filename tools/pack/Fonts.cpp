@@ -44,7 +44,8 @@ std::optional<std::string> fontFiles(Job& job, const std::string& language, cons
             std::string file = files[name];
             if (size_t at = file.find("{thickness}"); at != std::string::npos)
                 file.replace(at, 11, thickness);
-            found += file + " ";
+            // Thin texts stay as their designers drew them.
+            found += file.substr(0, thickness == "900" ? file.npos : file.find('~')) + " ";
         }
         return found;
     }

@@ -11,6 +11,7 @@ struct Outline {
     std::string path;
     float advance = 0;
     float left = 0, top = 0, right = 0, bottom = 0; // box of the ink
+    float swell = 0; // width of a round stroke that belongs to the ink
 };
 
 // `font` is a file as `Job::read` takes it, like "packages/@fontsource/nunito/files/nunito-latin-900-normal.woff".

@@ -23,13 +23,13 @@ float LabelStyle::value(const std::string& word) const
 
 Label LabelStyle::glyph(const Outline& shape) const
 {
-    float edge = value("outline") * em() / 2, drop = value("drop") * em();
+    float edge = (value("outline") * em() + shape.swell) / 2, drop = value("drop") * em();
     return draw(shape, shape.left - edge, shape.top - edge, shape.right + edge, shape.bottom + edge + drop);
 }
 
 Label LabelStyle::caption(const Outline& shape) const
 {
-    float edge = value("outline") * em() / 2, drop = value("drop") * em();
+    float edge = (value("outline") * em() + shape.swell) / 2, drop = value("drop") * em();
     float middle = (drop - capitals * em()) / 2;
     float half = std::max({ 0.65f * em(), middle - shape.top + edge, shape.bottom + edge + drop - middle });
     return draw(shape, shape.left - edge, middle - half, shape.right + edge, middle + half);
@@ -54,7 +54,8 @@ Label LabelStyle::draw(const Outline& shape, float left, float top, float right,
     filled["width"] = std::to_string(label.size.width);
     filled["height"] = std::to_string(label.size.height);
     filled["cap"] = std::to_string(capitals * em());
-    filled["weight"] = std::to_string(value("outline") * em());
+    filled["weight"] = std::to_string(value("outline") * em() + shape.swell);
+    filled["swell"] = std::to_string(shape.swell);
     filled["drop"] = std::to_string(value("drop") * em());
     size_t from = 0;
     for (size_t open; (open = drawing.find("{{", from)) != std::string::npos;) {

@@ -39,6 +39,9 @@ Typeface::Typeface(Job& job, const std::string& files)
     FT_Init_FreeType(&library);
     std::istringstream names(files);
     for (std::string name; names >> name;) {
+        size_t tilde = name.find('~');
+        float swell = tilde == std::string::npos ? 0 : std::strtof(name.c_str() + tilde + 1, nullptr);
+        name.resize(std::min(tilde, name.size()));
         size_t hash = name.find('#');
         const std::string* bytes = job.read(name.substr(0, hash));
         FT_Long index = hash == std::string::npos ? 0 : std::atol(name.c_str() + hash + 1);
@@ -49,21 +52,22 @@ Typeface::Typeface(Job& job, const std::string& files)
                 library, reinterpret_cast<const FT_Byte*>(bytes->data()), FT_Long(bytes->size()), index, &font))
             job.fail(name + ": not a font");
         else
-            fonts.push_back(font);
+            fonts.push_back({ font, swell });
     }
 }
 
 Typeface::~Typeface()
 {
-    for (FT_Face font : fonts)
-        FT_Done_Face(font);
+    for (const Font& font : fonts)
+        FT_Done_Face(font.face);
     FT_Done_FreeType(library);
 }
 
-FT_Face Typeface::fontOf(char32_t letter) const
+const Typeface::Font* Typeface::fontOf(char32_t letter) const
 {
-    auto font = std::ranges::find_if(fonts, [&](FT_Face font) { return FT_Get_Char_Index(font, letter) != 0; });
-    return font == fonts.end() ? nullptr : *font;
+    auto font
+        = std::ranges::find_if(fonts, [&](const Font& font) { return FT_Get_Char_Index(font.face, letter) != 0; });
+    return font == fonts.end() ? nullptr : &*font;
 }
 
 std::optional<Outline> Typeface::outline(const std::u32string& text, float em, float spacing)
@@ -75,18 +79,19 @@ std::optional<Outline> Typeface::outline(const std::u32string& text, float em, f
     static_assert(sizeof(char32_t) == sizeof(uint32_t));
     raqm_set_text(shaper.raqm, reinterpret_cast<const uint32_t*>(text.data()), text.size());
     raqm_set_freetype_load_flags(shaper.raqm, FT_LOAD_NO_HINTING);
-    for (FT_Face font : fonts)
-        FT_Set_Char_Size(font, 0, FT_F26Dot6(em * 64), 0, 0);
+    Outline result;
+    for (const Font& font : fonts)
+        FT_Set_Char_Size(font.face, 0, FT_F26Dot6(em * 64), 0, 0);
     for (size_t i = 0; i < text.size(); i++) {
-        FT_Face font = fontOf(text[i]);
+        const Font* font = fontOf(text[i]);
         if (!font) {
             job.fail("no font file has the letter '" + utf8(text.substr(i, 1)) + "' of '" + utf8(text) + "'");
             return std::nullopt;
         }
-        raqm_set_freetype_face_range(shaper.raqm, font, i, 1);
+        raqm_set_freetype_face_range(shaper.raqm, font->face, i, 1);
+        result.swell = std::max(result.swell, font->swell * em);
     }
 
-    Outline result;
     if (text.empty() || !raqm_layout(shaper.raqm))
         return result;
     FT_Outline_Funcs draw {};

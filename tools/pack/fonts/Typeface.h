@@ -10,7 +10,8 @@ namespace pack {
 // A few font files that stand in for each other: every letter comes from the first one that has it.
 class Typeface {
 public:
-    // Names as `Job::read` takes them, with spaces between; "file#2" is the third font of a collection.
+    // Names as `Job::read` takes them, with spaces between. "file#2" is the third font of a collection; "file~.04"
+    // makes its letters thicker and rounder by this share of the em.
     Typeface(Job& job, const std::string& files);
     ~Typeface();
     Typeface(const Typeface&) = delete;
@@ -21,11 +22,15 @@ public:
     std::optional<Outline> outline(const std::u32string& text, float em, float spacing = 0);
 
 private:
-    FT_Face fontOf(char32_t letter) const;
+    struct Font {
+        FT_Face face;
+        float swell;
+    };
+    const Font* fontOf(char32_t letter) const;
 
     Job& job;
     FT_Library library = nullptr;
-    std::vector<FT_Face> fonts;
+    std::vector<Font> fonts;
 };
 
 }
