@@ -1,36 +1,19 @@
 #include "tests/support/Screen.h"
 
+#include "desktop/Window.h"
 #include "stage/draw/Context.h"
 #include "stage/files/Files.h"
 #include "stage/loop/View.h"
 
-#include <SDL.h>
 #include <zlib.h>
 
 using namespace stage;
 
-static SDL_Window* s_window = nullptr;
-static SDL_GLContext s_context = nullptr;
-
-static void makeContext()
-{
-    s_context = SDL_GL_CreateContext(s_window);
-    ASSERT_TRUE(s_context) << SDL_GetError();
-    context::made();
-}
-
 Screen::Screen()
 {
-    if (!s_window) {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-        SDL_Init(SDL_INIT_VIDEO);
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
-        SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-        SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
-        s_window = SDL_CreateWindow("test", 0, 0, 960, 960, SDL_WINDOW_OPENGL);
-        makeContext();
-    }
+    // One for all tests of a program, and never closed: the driver would leave its memory behind.
+    static auto* window = new desktop::Window("test", { 960, 960 }, true);
+    EXPECT_TRUE(*window) << window->error();
     resize({ 480, 800 }, { 480, 800 });
     Files::shared().setSearchFolders({ Files::shared().writableFolder() });
 }
@@ -74,9 +57,11 @@ void Screen::expect(Color expected, float x, float y, std::source_location where
 
 void Screen::loseContext()
 {
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
     context::lost();
-    SDL_GL_DeleteContext(s_context);
-    makeContext();
+    SDL_GL_DeleteContext(SDL_GL_GetCurrentContext());
+    ASSERT_TRUE(SDL_GL_CreateContext(window)) << SDL_GetError();
+    context::made();
 }
 
 void writeFile(const std::string& name, std::string_view bytes)
