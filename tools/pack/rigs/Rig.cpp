@@ -237,7 +237,7 @@ bool Rig::addKeys(const Part& part, const std::vector<std::string>& words)
 void Rig::swing(const Part& part, float beat, float each, float last, float lag)
 {
     float beats = std::max(1.0f, std::round(seconds / beat)); // whole ones, so that the animation can loop
-    int steps = int(beats) * 12;
+    int steps = int(beats) * 8;
     for (size_t i = 1; i < part.bones.size(); i++) {
         float reach = i + 1 == part.bones.size() ? last : each;
         for (int step = 0; step <= steps; step++) {
