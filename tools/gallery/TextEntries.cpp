@@ -62,6 +62,9 @@ static Entry texts("texts", "a wrapped label in each language", [] {
         root->addChild(label);
         place.y -= size.height + gap;
     }
+    auto* version = FontLabel::create("Arial", 14, "Ver:1.0.3 in the default font 默认字体");
+    version->setPosition({ 240, 16 });
+    root->addChild(version);
     return root;
 });
 

@@ -2,6 +2,7 @@
 
 #include "tools/pack/fonts/BitmapFont.h"
 #include "tools/pack/fonts/Clusters.h"
+#include "tools/pack/fonts/Subset.h"
 #include "tools/pack/fonts/Utf8.h"
 
 #include <algorithm>
@@ -114,6 +115,12 @@ void addFonts(Packer& packer)
         auto files = fontFiles(job, "Ar");
         const std::string* font = files ? job.read(files->substr(0, files->find(' '))) : nullptr;
         return font && job.write("Font/FontAr.ttf", *font);
+    });
+    packer.add("fonts/Font_Zht", [](Job& job) {
+        const std::string* collection = job.read("/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc");
+        constexpr unsigned chinese = 2;
+        auto font = collection ? everydayLetters(*collection, chinese) : std::nullopt;
+        return collection && (font ? job.write("Font/Font_Zht.ttf", *font) : job.fail("Font_Zht: cannot be made"));
     });
 
     Job reader(packer);
