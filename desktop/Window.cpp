@@ -22,8 +22,10 @@ static stage::Size comfortableSize()
 
 Window::Window(const std::string& title, stage::Size pixels, bool offscreen)
 {
-    if (offscreen)
+    if (offscreen) {
         SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+        SDL_SetHint(SDL_HINT_AUDIODRIVER, "dummy");
+    }
     // A finger on a touch screen is reported as itself, not as a mouse as well.
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");

@@ -121,34 +121,35 @@ const BitmapFont::Glyph* BitmapFont::find(char32_t character) const
     return found == m_places.end() ? nullptr : &m_glyphs[found->second];
 }
 
-float BitmapFont::kerning(char32_t left, char32_t right) const
+float BitmapFont::advance(std::u32string_view text, size_t place, float spacing) const
 {
-    if (m_kernings.empty())
+    const Glyph* glyph = find(text[place]);
+    if (!glyph || glyph->advance == 0)
         return 0;
-    auto found = m_kernings.find(pair(left, right));
-    return found == m_kernings.end() ? 0 : found->second;
+    float way = glyph->advance + spacing;
+    if (m_kernings.empty() || place + 1 == text.size())
+        return way;
+    auto kerning = m_kernings.find(pair(text[place], text[place + 1]));
+    return kerning == m_kernings.end() ? way : way + kerning->second;
 }
 
-void BitmapFont::measure(std::u32string_view text, std::vector<float>& advances)
+void BitmapFont::measure(std::u32string_view text, float spacing, std::vector<float>& advances)
 {
     advances.clear();
-    for (size_t i = 0; i < text.size(); ++i) {
-        const Glyph* glyph = find(text[i]);
-        advances.push_back(glyph ? glyph->advance + (i + 1 < text.size() ? kerning(text[i], text[i + 1]) : 0) : 0);
-    }
+    for (size_t i = 0; i < text.size(); ++i)
+        advances.push_back(advance(text, i, spacing));
 }
 
-void BitmapFont::write(std::u32string_view line, Point pen, std::vector<Letter>& letters)
+void BitmapFont::write(std::u32string_view line, Point pen, float spacing, std::vector<Letter>& letters)
 {
     for (size_t i = 0; i < line.size(); ++i) {
         const Glyph* glyph = find(line[i]);
-        if (!glyph)
-            continue;
-        for (int place = int(glyph - m_glyphs.data()); place != Nothing; place = m_glyphs[place].above) {
+        for (int place = glyph ? int(glyph - m_glyphs.data()) : Nothing; place != Nothing;
+             place = m_glyphs[place].above) {
             if (m_glyphs[place].place.width > 0)
                 letters.push_back({ pen, unsigned(place) });
         }
-        pen.x += glyph->advance + (i + 1 < line.size() ? kerning(line[i], line[i + 1]) : 0);
+        pen.x += advance(line, i, spacing);
     }
 }
 

@@ -15,8 +15,8 @@ public:
     static Ref<BitmapFont> load(std::string_view file);
 
     float lineHeight() const override { return m_lineHeight; }
-    void measure(std::u32string_view text, std::vector<float>& advances) override;
-    void write(std::u32string_view line, Point start, std::vector<Letter>& letters) override;
+    void measure(std::u32string_view text, float spacing, std::vector<float>& advances) override;
+    void write(std::u32string_view line, Point start, float spacing, std::vector<Letter>& letters) override;
     void draw(Canvas& canvas, const Paint& paint, std::span<const Letter> letters, const TextLook& look) override;
 
 private:
@@ -35,7 +35,7 @@ private:
     bool readPages(std::string_view text, std::string_view folder);
     void readGlyph(std::string_view line);
     const Glyph* find(char32_t character) const;
-    float kerning(char32_t left, char32_t right) const;
+    float advance(std::u32string_view text, size_t place, float spacing) const;
 
     float m_scale;
     float m_lineHeight = 0;

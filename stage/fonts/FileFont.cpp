@@ -148,17 +148,19 @@ template <class F> void FileFont::eachGlyph(std::u32string_view text, F&& visit)
     raqm_destroy(shaper);
 }
 
-void FileFont::measure(std::u32string_view text, std::vector<float>& advances)
+void FileFont::measure(std::u32string_view text, float spacing, std::vector<float>& advances)
 {
     advances.assign(text.size(), 0);
-    eachGlyph(text, [&](unsigned, size_t character, float advance, Point) { advances[character] += advance; });
+    eachGlyph(text, [&](unsigned, size_t character, float advance, Point) {
+        advances[character] += advance > 0 ? advance + spacing : 0;
+    });
 }
 
-void FileFont::write(std::u32string_view line, Point pen, std::vector<Letter>& letters)
+void FileFont::write(std::u32string_view line, Point pen, float spacing, std::vector<Letter>& letters)
 {
     eachGlyph(line, [&](unsigned glyph, size_t, float advance, Point offset) {
         letters.push_back({ pen + offset, glyph });
-        pen.x += advance;
+        pen.x += advance > 0 ? advance + spacing : 0;
     });
 }
 

@@ -20,8 +20,8 @@ public:
     ~FileFont() override;
 
     float lineHeight() const override { return m_lineHeight; }
-    void measure(std::u32string_view text, std::vector<float>& advances) override;
-    void write(std::u32string_view line, Point start, std::vector<Letter>& letters) override;
+    void measure(std::u32string_view text, float spacing, std::vector<float>& advances) override;
+    void write(std::u32string_view line, Point start, float spacing, std::vector<Letter>& letters) override;
     void draw(Canvas& canvas, const Paint& paint, std::span<const Letter> letters, const TextLook& look) override;
 
 private:

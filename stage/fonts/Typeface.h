@@ -32,10 +32,10 @@ public:
     };
 
     virtual float lineHeight() const = 0;
-    // How far each character moves the pen; 0 for one that the font lacks.
-    virtual void measure(std::u32string_view text, std::vector<float>& advances) = 0;
+    // How far each character moves the pen, with so much space behind it; 0 for marks and for what the font lacks.
+    virtual void measure(std::u32string_view text, float spacing, std::vector<float>& advances) = 0;
     // Appends the letters of one line as they stand from left to right, the first at the place given.
-    virtual void write(std::u32string_view line, Point start, std::vector<Letter>& letters) = 0;
+    virtual void write(std::u32string_view line, Point start, float spacing, std::vector<Letter>& letters) = 0;
     virtual void draw(Canvas& canvas, const Paint& paint, std::span<const Letter> letters, const TextLook& look) = 0;
 };
 

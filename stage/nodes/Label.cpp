@@ -30,6 +30,7 @@ template <class T> void Label::change(T& member, const T& value)
 void Label::setAlign(Align align) { change(m_align, align); }
 void Label::setLineWidth(float points) { change(m_lineWidth, points); }
 void Label::setLineSpacing(float points) { change(m_lineSpacing, points); }
+void Label::setLetterSpacing(float points) { change(m_letterSpacing, points); }
 void Label::setBreaksAnywhere(bool on) { change(m_breaksAnywhere, on); }
 void Label::setBox(Size box) { change(m_box, box); }
 
@@ -62,7 +63,7 @@ void Label::setFontName(std::string_view file)
 void Label::setFontSize(float points)
 {
     m_fontSize = points;
-    if (!as<BitmapFont>(m_typeface.get()))
+    if (as<FileFont>(m_typeface.get()))
         setFontName(std::string(m_fontName));
 }
 
@@ -86,7 +87,7 @@ void Label::arrange()
     Size size;
     float lineHeight = m_typeface ? m_typeface->lineHeight() + m_lineSpacing : 0;
     if (m_typeface && !m_characters.empty()) {
-        m_typeface->measure(m_characters, m_advances);
+        m_typeface->measure(m_characters, m_letterSpacing, m_advances);
         breakLines();
         for (const Line& line : m_lines)
             size.width = std::max(size.width, line.width);
@@ -102,9 +103,12 @@ void Label::arrange()
     float top = size.height - (size.height - textHeight) * int(m_vertical) / 2;
     for (const Line& line : m_lines) {
         float left = (size.width - line.width) * int(m_align) / 2;
-        m_typeface->write(std::u32string_view(m_characters).substr(line.start, line.length), { left, top }, m_letters);
+        m_typeface->write(std::u32string_view(m_characters).substr(line.start, line.length), { left, top },
+            m_letterSpacing, m_letters);
         top -= lineHeight;
     }
+    if (m_hasLetterNodes)
+        makeLetterNodes();
 }
 
 void Label::breakLines()
@@ -152,9 +156,63 @@ void Label::endLine(size_t start, size_t end)
     m_lines.push_back({ start, end - start, width });
 }
 
+namespace {
+class LetterNode : public Node {
+public:
+    LetterNode(Typeface* typeface, std::span<const Typeface::Letter> letters, Size size, const TextLook& look)
+        : m_typeface(typeface)
+        , m_letters(letters.begin(), letters.end())
+        , m_look(look)
+    {
+        Point corner = m_letters[0].pen - Point { 0, size.height };
+        for (auto& letter : m_letters)
+            letter.pen -= corner;
+        setAnchor({ 0.5f, 0.5f });
+        setContentSize(size);
+        setPosition(corner + size.centre());
+    }
+    void draw(Canvas& canvas, const Paint& paint) override { m_typeface->draw(canvas, paint, m_letters, m_look); }
+
+private:
+    Ref<Typeface> m_typeface;
+    std::vector<Typeface::Letter> m_letters;
+    TextLook m_look;
+};
+}
+
+const std::vector<Ref<Node>>& Label::letterNodes()
+{
+    if (!m_hasLetterNodes) {
+        m_hasLetterNodes = true;
+        setCascadesOpacity(true);
+        setCascadesColor(true);
+        makeLetterNodes();
+    }
+    return m_letterNodes;
+}
+
+void Label::makeLetterNodes()
+{
+    for (auto& node : m_letterNodes)
+        node->removeFromParent();
+    m_letterNodes.clear();
+    for (size_t i = 0, next; i < m_letters.size(); i = next) {
+        // Several pictures at one place are one letter.
+        Point pen = m_letters[i].pen;
+        for (next = i + 1; next < m_letters.size() && m_letters[next].pen == pen;)
+            ++next;
+        bool isLast = next == m_letters.size() || m_letters[next].pen.y != pen.y;
+        float end = isLast ? storedSize().width : m_letters[next].pen.x;
+        auto* node = pooled(new LetterNode(
+            m_typeface, std::span(m_letters).subspan(i, next - i), { end - pen.x, m_typeface->lineHeight() }, m_look));
+        addChild(node);
+        m_letterNodes.emplace_back(node);
+    }
+}
+
 void Label::draw(Canvas& canvas, const Paint& paint)
 {
-    if (m_typeface)
+    if (m_typeface && !m_hasLetterNodes)
         m_typeface->draw(canvas, paint, m_letters, m_look);
 }
 

@@ -32,12 +32,17 @@ public:
     void setAlign(Align align);
     // Lines wrap at this width; 0 never wraps.
     void setLineWidth(float points);
-    // Added to each line's height; may be negative.
+    // Added to each line's height, and between letters; may be negative.
     void setLineSpacing(float points);
+    void setLetterSpacing(float points);
     // Breaks a word that is longer than the line.
     void setBreaksAnywhere(bool on);
     // A fixed box instead of the text's own size. A side of 0 still follows the text.
     void setBox(Size box);
+
+    // From the first call on the letters are nodes of their own, in reading order, which can move and take actions. A
+    // new text makes new ones.
+    const std::vector<Ref<Node>>& letterNodes();
 
     void draw(Canvas& canvas, const Paint& paint) override;
 
@@ -48,10 +53,10 @@ private:
         float width;
     };
     template <class T> void change(T& member, const T& value);
-    void chooseFont();
     void arrange();
     void breakLines();
     void endLine(size_t start, size_t end);
+    void makeLetterNodes();
 
     Align m_align;
     VerticalAlign m_vertical;
@@ -61,6 +66,7 @@ private:
     TextLook m_look;
     float m_lineWidth = 0;
     float m_lineSpacing = 0;
+    float m_letterSpacing = 0;
     bool m_breaksAnywhere = false;
     Size m_box;
 
@@ -70,6 +76,8 @@ private:
     std::vector<float> m_advances;
     std::vector<Line> m_lines;
     std::vector<Typeface::Letter> m_letters;
+    bool m_hasLetterNodes = false;
+    std::vector<Ref<Node>> m_letterNodes;
 };
 
 // A label with a bitmap font from the start; null when the font is missing.

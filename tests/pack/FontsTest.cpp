@@ -71,7 +71,7 @@ TEST_F(FontsTest, thaiLettersWithMarksBecomeOneSign)
     auto font = stage::BitmapFont::load(content.product("768x1280/Text_Th.fnt"));
     ASSERT_TRUE(font);
     std::vector<float> advances;
-    font->measure(sign, advances);
+    font->measure(sign, 0, advances);
     EXPECT_GT(advances[0], 20);
 }
 

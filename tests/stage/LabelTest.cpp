@@ -73,6 +73,9 @@ TEST_F(Labels, MeasureWrappedLinesBeforeTheFirstDraw)
     EXPECT_EQ(label->getContentSize(), (Size { 40, 60 }));
     label->setLineSpacing(-4);
     EXPECT_EQ(label->getContentSize(), (Size { 40, 48 }));
+    label->setLetterSpacing(5);
+    EXPECT_EQ(label->getContentSize(), (Size { 30, 80 }));
+    label->setLetterSpacing(0);
     EXPECT_FALSE(label->setBitmapFont("nowhere.fnt"));
     EXPECT_EQ(label->getContentSize(), (Size { 40, 48 }));
 }
@@ -101,6 +104,24 @@ TEST_F(Labels, CountersTakeTheirFontFromAnyOrderOfCalls)
     late->setBitmapFont("font.fnt");
     EXPECT_EQ(late->getContentSize(), (Size { 10, 40 }));
     EXPECT_EQ(BitmapLabel::create("nowhere.fnt", "a"), nullptr);
+}
+
+TEST_F(Labels, LettersMoveAsNodes)
+{
+    label->setString("ac\nz");
+    auto letters = label->letterNodes();
+    ASSERT_EQ(letters.size(), 3u);
+    letters[1]->setPosition(letters[1]->getPosition() + Point { 100, 0 });
+    show(label);
+    expect({ 255, 0, 0 }, 5, 30);
+    expect(Black, 15, 30);
+    expect({ 255, 0, 0 }, 115, 30);
+    expect({ 0, 0, 255 }, 5, 10);
+    label->setString("z");
+    show(label);
+    expect({ 0, 0, 255 }, 5, 10);
+    EXPECT_EQ(label->letterNodes().size(), 1u);
+    EXPECT_EQ(label->children().size(), 1u);
 }
 
 TEST_F(Labels, ArabicIsJoinedAndRunsLeftwardsAroundNumbers)

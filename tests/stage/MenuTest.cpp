@@ -210,6 +210,71 @@ TEST_F(MenuTest, ItemsAreFoundThroughAllTransforms)
     EXPECT_EQ(told, "on off press ");
 }
 
+TEST_F(MenuTest, ButtonInAListLetsItScroll)
+{
+    // Lets the list share the finger, and gives up a press that has become a drag.
+    struct ListMenu : Menu {
+        static ListMenu* create() { return make<ListMenu>(); }
+        bool init() override
+        {
+            bool sound = Menu::init();
+            setTouchEnabled(true, false);
+            return sound;
+        }
+        void onTouchMoved(Touch* touch) override
+        {
+            if (touch->getLocation().distanceTo(touch->getStartLocation()) > 10)
+                hold(nullptr);
+        }
+    };
+    struct List : Layer {
+        static List* create() { return make<List>(); }
+        void onTouchMoved(Touch* touch) override { moved += touch->getDelta().y; }
+        float moved = 0;
+    };
+    std::string below;
+    auto* under = Item::create(below, nullptr, 400);
+    under->setPosition(Here);
+    add({ under });
+    auto* popup = Layer::create();
+    popup->setTouchEnabled(true);
+    scene->addChild(popup);
+    auto* list = List::create();
+    list->setTouchEnabled(true);
+    popup->addChild(list);
+    auto* menu = ListMenu::create();
+    menu->setPosition({});
+    list->addChild(menu);
+    auto* item = Item::create(told);
+    item->setPosition(Here);
+    menu->addChild(item);
+
+    tap(Here);
+    EXPECT_EQ(told, "on off press ");
+    EXPECT_EQ(list->moved, 0);
+    down(Here);
+    move(Here + Point { 0, 8 });
+    move(Here + Point { 0, 20 });
+    EXPECT_FALSE(item->isSelected());
+    lift(Here);
+    EXPECT_EQ(told, "on off press on off ");
+    EXPECT_EQ(list->moved, 20);
+    tap(Nowhere);
+    EXPECT_EQ(below, "");
+}
+
+TEST_F(MenuTest, WakesAgainAfterACleanUp)
+{
+    auto* item = Item::create(told);
+    item->setPosition(Here);
+    Ref<Menu> menu = add({ item });
+    menu->removeFromParent(true);
+    frame();
+    scene->addChild(menu);
+    tap(Here);
+    EXPECT_EQ(told, "on off press ");
+}
+
 TEST_F(MenuTest, ToggleMovesOnBeforeItCallsBack)
 {
     std::vector<int> seen;

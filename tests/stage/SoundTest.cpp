@@ -42,12 +42,7 @@ protected:
         sound.stopMusic();
         Files::shared().setSearchFolders({});
     }
-    static Sound& withoutDevice()
-    {
-        setenv("SDL_AUDIODRIVER", "dummy", 1);
-        return Sound::shared();
-    }
-    Sound& sound = withoutDevice();
+    Sound& sound = Sound::shared();
 };
 
 TEST_F(Sounds, OverlapUntilTheOldestHasToEnd)

@@ -11,6 +11,8 @@ int main(int argc, char** argv)
     std::string scratch = std::filesystem::temp_directory_path() / "driftwell-XXXXXX";
     if (!mkdtemp(scratch.data()))
         return 1;
+    // Sounds play for nobody.
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
     auto& files = stage::Files::shared();
     files.setResourceRoot(std::filesystem::current_path() / "build/resources");
     files.setWritableFolder(scratch);
