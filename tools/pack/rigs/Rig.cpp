@@ -151,8 +151,8 @@ void Rig::addChain(Part& part, const std::string& name, int parent, const Pictur
         const Box& box = pieces[i];
         Point middle = inSkeleton({ float(box.x) + float(box.width) / 2, float(box.y) + float(box.height) / 2 });
         Point bone = places[part.bones[i]];
-        skeleton.addSlot(
-            { part.bones[i], skeleton.addPicture(cut(picture, box)), { middle.x - bone.x, middle.y - bone.y } });
+        skeleton.addSlot({ part.bones[i], skeleton.addPicture(cut(picture, box)),
+            { middle.x - bone.x, middle.y - bone.y }, false, part.hidden });
     }
 }
 
