@@ -20,17 +20,18 @@ LevelConfig* LevelConfig::create(const Dictionary* record)
     auto* level = pooled(new LevelConfig);
     level->m_id = QVDictionaryUtil::tryToGetIntValue(record, "LevelID", 1);
     level->m_type = LevelType(QVDictionaryUtil::tryToGetIntValue(record, "LevelType", 1));
-    level->initCardsData(record);
+    level->m_rows = record->get<Array>("Cards");
+    // The tutorial leaves the first table pile free for a king.
+    level->m_firstPile = level->m_id == TutorialLevel ? 1 : 0;
     return level;
 }
 
-void LevelConfig::initCardsData(const Dictionary* record)
+LevelConfig::Piles& LevelConfig::piles() const
 {
-    auto* rows = record->get<Array>("Cards");
+    auto rows = std::exchange(m_rows, nullptr);
     if (!rows)
-        return;
-    // The tutorial leaves the first table pile free for a king.
-    CardStackIndex next = m_id == TutorialLevel ? 1 : 0;
+        return m_piles;
+    CardStackIndex next = m_firstPile;
     for (const auto& row : *rows) {
         auto* text = as<Text>(row.get());
         if (!text || text->str().empty())
@@ -39,28 +40,29 @@ void LevelConfig::initCardsData(const Dictionary* record)
         m_piles[stack] = CardStackConfig::create(text->str(), stack);
         ++next;
     }
+    return m_piles;
 }
 
 CardStackConfig* LevelConfig::getCardStackConfig(CardStackIndex stack) const
 {
-    return stack >= 0 && stack < int(m_piles.size()) ? m_piles[stack].get() : nullptr;
+    return stack >= 0 && stack < int(m_piles.size()) ? piles()[stack].get() : nullptr;
 }
 
 int LevelConfig::getCardStackCount() const
 {
-    return int(std::ranges::count_if(m_piles, [](auto& pile) { return pile.get() != nullptr; }));
+    return int(std::ranges::count_if(piles(), [](auto& pile) { return pile.get() != nullptr; }));
 }
 
 bool LevelConfig::isExistCardConfig(const CardConfig* card) const
 {
-    return std::ranges::any_of(m_piles, [=](auto& pile) { return pile && pile->getCardsAtStackRankIndex(card) >= 0; });
+    return std::ranges::any_of(piles(), [=](auto& pile) { return pile && pile->getCardsAtStackRankIndex(card) >= 0; });
 }
 
 bool LevelConfig::isSameConfig(const LevelConfig* other) const
 {
     if (!other || other->getCardStackCount() == 0)
         return false;
-    return std::ranges::equal(m_piles, other->m_piles,
+    return std::ranges::equal(piles(), other->piles(),
         [](auto& mine, auto& theirs) { return !mine || !theirs || mine->isSameConfig(theirs); });
 }
 
@@ -72,10 +74,10 @@ void LevelConfig::crateRandomAllCards()
             left.emplace_back(CardConfig::create(suit, number));
     }
     auto draw = [&](CardStackIndex stack, int count) {
-        m_piles[stack] = CardStackConfig::create(stack);
+        piles()[stack] = CardStackConfig::create(stack);
         while (count-- > 0) {
             auto card = left.begin() + QVRandomHelper::randomInt(int(left.size()));
-            m_piles[stack]->addCard(*card);
+            piles()[stack]->addCard(*card);
             left.erase(card);
         }
     };

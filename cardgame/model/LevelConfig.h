@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cardgame/model/CardStackConfig.h"
+#include "stage/base/Array.h"
 
 namespace stage {
 class Dictionary;
@@ -28,9 +29,14 @@ public:
     void crateRandomAllCards();
 
 private:
-    void initCardsData(const stage::Dictionary* record);
+    using Piles = std::array<stage::Ref<CardStackConfig>, DeckStack + 1>;
+
+    // Read from the rows when first asked for: most levels of an archive are never dealt.
+    Piles& piles() const;
 
     int m_id = 0;
     LevelType m_type = LevelType::DrawOne;
-    std::array<stage::Ref<CardStackConfig>, DeckStack + 1> m_piles;
+    mutable stage::Ref<stage::Array> m_rows;
+    CardStackIndex m_firstPile = 0;
+    mutable Piles m_piles;
 };
