@@ -153,43 +153,47 @@ Dictionary* QVCoder::getObjectDictionary(QVCoding* object)
     return tagged;
 }
 
-static Object* restored(Object* value)
+// The values of a tagged form, or null for any other object.
+static Dictionary* taggedValues(Object* value)
 {
-    if (auto* array = as<Array>(value))
-        return QVCoder::getDecodeArray(array);
     auto* dictionary = as<Dictionary>(value);
-    if (!dictionary)
-        return value;
-    auto* name = dictionary->get<Text>(ClassKey);
-    auto* values = dictionary->get<Dictionary>(ValueKey);
-    if (name && values && name->str() == ClassName)
-        return QVCoder::getDecodeObject(values);
-    return QVCoder::getDecodeDictionary(dictionary);
+    auto* name = dictionary ? dictionary->get<Text>(ClassKey) : nullptr;
+    return name && name->str() == ClassName ? dictionary->get<Dictionary>(ValueKey) : nullptr;
 }
 
-Dictionary* QVCoder::getDecodeDictionary(const Dictionary* dictionary)
+static void decodeInside(Object* value)
+{
+    if (auto* dictionary = as<Dictionary>(value))
+        QVCoder::getDecodeDictionary(dictionary);
+    else if (auto* array = as<Array>(value))
+        QVCoder::getDecodeArray(array);
+}
+
+Dictionary* QVCoder::getDecodeDictionary(Dictionary* dictionary)
 {
     if (!dictionary)
         return nullptr;
-    auto* decoded = Dictionary::create();
-    if (dictionary->keys() == Dictionary::Keys::Text) {
-        for (const auto& entry : *dictionary)
-            decoded->set(entry.text, restored(entry.value));
+    for (const auto& entry : *dictionary) {
+        if (auto* values = taggedValues(entry.value))
+            dictionary->set(entry.text, getDecodeObject(values));
+        else
+            decodeInside(entry.value);
     }
-    return decoded;
+    return dictionary;
 }
 
-Array* QVCoder::getDecodeArray(const Array* array)
+Array* QVCoder::getDecodeArray(Array* array)
 {
-    if (!array)
-        return nullptr;
-    auto* decoded = Array::create();
-    for (const auto& item : *array)
-        decoded->add(restored(item));
-    return decoded;
+    for (int i = 0; array && i < array->count(); ++i) {
+        if (auto* values = taggedValues(array->at(i)))
+            array->replace(i, getDecodeObject(values));
+        else
+            decodeInside(array->at(i));
+    }
+    return array;
 }
 
-QVCoder* QVCoder::getDecodeObject(const Dictionary* dictionary)
+QVCoder* QVCoder::getDecodeObject(Dictionary* dictionary)
 {
     return dictionary ? create(getDecodeDictionary(dictionary)) : nullptr;
 }

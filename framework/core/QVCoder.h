@@ -10,7 +10,7 @@ namespace quorvane {
 
 // Values by key, kept in the one form that an archive can hold: texts, QVNumber, QVNull, arrays, dictionaries by text.
 // A nested object becomes {"CodingClass": "QVCoder", "CodingValue": {its values}} and comes back as a coder.
-class QVCoder : public stage::Object {
+class QVCoder final : public stage::Object {
 public:
     using Key = std::string_view;
 
@@ -50,10 +50,10 @@ public:
     static stage::Array* getEncodeArray(const stage::Array* array);
     static stage::Dictionary* getObjectDictionary(QVCoding* object);
 
-    // And back: nested objects become coders, text keys stay texts.
-    static stage::Dictionary* getDecodeDictionary(const stage::Dictionary* dictionary);
-    static stage::Array* getDecodeArray(const stage::Array* array);
-    static QVCoder* getDecodeObject(const stage::Dictionary* dictionary);
+    // And back, in place: nested objects become coders, text keys stay texts.
+    static stage::Dictionary* getDecodeDictionary(stage::Dictionary* dictionary);
+    static stage::Array* getDecodeArray(stage::Array* array);
+    static QVCoder* getDecodeObject(stage::Dictionary* dictionary);
 
 private:
     stage::Ref<stage::Dictionary> m_values;

@@ -5,7 +5,7 @@
 namespace quorvane {
 
 // The null of JSON and of coded data. Every one is an instance of its own: ask for the class.
-class QVNull : public stage::Object {
+class QVNull final : public stage::Object {
 public:
     static QVNull* create() { return stage::pooled(new QVNull); }
 };

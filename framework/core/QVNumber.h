@@ -7,7 +7,7 @@
 namespace quorvane {
 
 // One number in five forms at once, so that every reader finds the one it needs. It remembers what it was made from.
-class QVNumber : public stage::Object {
+class QVNumber final : public stage::Object {
 public:
     enum Type { Bool, Int, Float, Double, Int64 };
 

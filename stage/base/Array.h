@@ -7,7 +7,7 @@
 namespace stage {
 
 // An ordered list of objects of any mix of classes. Reading outside it gives null.
-class Array : public Object {
+class Array final : public Object {
 public:
     static Array* create() { return pooled(new Array); }
     static Array* of(std::initializer_list<Object*> objects);

@@ -11,7 +11,7 @@ namespace stage {
 
 // Objects by text or by int. The first entry decides which; an emptied dictionary is open again. It is walked in the
 // order of insertion, and a replaced entry keeps its place.
-class Dictionary : public Object {
+class Dictionary final : public Object {
 public:
     enum class Keys { None, Text, Int };
 

@@ -2,6 +2,8 @@
 
 #include <concepts>
 #include <cstddef>
+#include <type_traits>
+#include <typeinfo>
 #include <utility>
 
 namespace stage {
@@ -98,8 +100,14 @@ template <class T, class... Args> T* make(Args&&... args)
     return nullptr;
 }
 
-// The object as a T, or null when it is null or of another class.
-template <class T> T* as(Object* object) { return dynamic_cast<T*>(object); }
-template <class T> const T* as(const Object* object) { return dynamic_cast<const T*>(object); }
+// The object as a T, or null when it is null or of another class. Quickest for final classes.
+template <class T> const T* as(const Object* object)
+{
+    if constexpr (std::is_final_v<T>)
+        return object && typeid(*object) == typeid(T) ? static_cast<const T*>(object) : nullptr;
+    else
+        return dynamic_cast<const T*>(object);
+}
+template <class T> T* as(Object* object) { return const_cast<T*>(as<T>(static_cast<const Object*>(object))); }
 
 }

@@ -9,7 +9,7 @@
 namespace stage {
 
 // A text object: UTF-8 bytes with their length, zero bytes allowed.
-class Text : public Object {
+class Text final : public Object {
 public:
     static Text* create(std::string text = {}) { return pooled(new Text(std::move(text))); }
     // Built from a C format; the result may have any length.

@@ -5,7 +5,7 @@
 namespace stage {
 
 // Numbers as objects. The four are separate classes, and none passes for another.
-template <class T> class Value : public Object {
+template <class T> class Value final : public Object {
 public:
     static Value* create(T value) { return pooled(new Value(value)); }
     explicit Value(T value)
