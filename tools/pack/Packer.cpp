@@ -100,7 +100,7 @@ const Packer::File* Packer::file(const std::string& name)
         if (auto known = files.find(name); known != files.end())
             return known->second.get();
     }
-    bool packaged = name.starts_with("packages/");
+    bool packaged = name.starts_with("packages/") && fetchPackages();
     auto bytes = bytesOf(packaged ? work / "packages/node_modules" / name.substr(9) : content / name);
     std::unique_ptr<File> file;
     if (bytes) {
@@ -112,7 +112,7 @@ const Packer::File* Packer::file(const std::string& name)
 }
 
 // Installs what content/package.json names, exactly as locked, whenever the lock file has changed.
-bool Packer::fetchPackages()
+bool Packer::installPackages()
 {
     auto wanted = bytesOf(content / "package-lock.json");
     fs::path folder = work / "packages";
@@ -123,6 +123,12 @@ bool Packer::fetchPackages()
                && put(folder / "package-lock.json", *wanted) && std::system(command.c_str()) == 0
                && put(folder / "installed", *wanted))
         || fail("npm could not install the packages of content/package.json");
+}
+
+bool Packer::fetchPackages()
+{
+    std::call_once(packagesAsked, [this] { packagesReady = installPackages(); });
+    return packagesReady;
 }
 
 // A stamp holds the job's version, then a line for each input, "<" hash name, and for each product, ">" name.
@@ -200,7 +206,8 @@ void Packer::forgetOldJobs()
 bool Packer::run(const std::string& word)
 {
     jobsDone = 0;
-    if (!fetchPackages())
+    // With a word, only if one of its jobs asks for them.
+    if (word.empty() && !fetchPackages())
         return false;
     // Jobs that are no longer there go first: another may make the same file now.
     if (word.empty())

@@ -79,6 +79,7 @@ private:
 
     const File* file(const std::string& name);
     bool fetchPackages();
+    bool installPackages();
     bool isFresh(const Task& task);
     bool make(const Task& task);
     void forgetOldJobs();
@@ -89,6 +90,8 @@ private:
     std::vector<Task> tasks;
     uint64_t ownHash;
     std::mutex mutex;
+    std::once_flag packagesAsked;
+    bool packagesReady = false;
     std::map<std::string, std::unique_ptr<File>> files;
     bool failed = false;
     int jobsDone = 0;
