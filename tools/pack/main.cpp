@@ -1,5 +1,6 @@
 // Turns the sources in content/ into the resource files that the game reads.
 
+#include "tools/pack/Config.h"
 #include "tools/pack/Fonts.h"
 #include "tools/pack/Rigs.h"
 #include "tools/pack/Sheets.h"
@@ -25,6 +26,7 @@ int main(int count, char** arguments)
     pack::addTexts(packer);
     pack::addFonts(packer);
     pack::addRigs(packer);
+    pack::addConfig(packer);
 
     bool sound = packer.run(count > 3 ? arguments[3] : "");
     std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;

@@ -1,0 +1,151 @@
+#include "tools/pack/Config.h"
+
+#include "data/GameConfig.h"
+#include "data/LevelSet.h"
+#include "stage/files/Files.h"
+#include "stage/files/PropertyList.h"
+#include "tools/deals/Deal.h"
+#include "tools/pack/ConfigRules.h"
+#include "tools/pack/Tables.h"
+
+#include <dlfcn.h>
+#include <filesystem>
+#include <fstream>
+
+namespace fs = std::filesystem;
+using namespace stage;
+
+namespace pack {
+
+// Clubs, hearts, spades and diamonds count from 1 there, and the piles without a card are left out.
+static Dictionary* record(const deals::Deal& deal, LevelType type)
+{
+    auto* piles = Array::create();
+    for (const auto& pile : deal.piles) {
+        std::string cards;
+        for (deals::Card card : pile)
+            cards += format("%s%d_%d", cards.empty() ? "" : ",", deals::suitOf(card) + 1, deals::numberOf(card));
+        if (!cards.empty())
+            piles->add(Text::create(cards));
+    }
+    auto* record = Dictionary::create();
+    record->set("LevelID", Text::create(std::to_string(deal.id)));
+    record->set("LevelType", Text::create(std::to_string(int(type))));
+    record->set("Cards", piles);
+    return record;
+}
+
+static bool writeList(Job& job, const Dictionary* list, const std::string& name)
+{
+    fs::path path = Files::shared().writableFolder() + name;
+    fs::create_directories(path.parent_path());
+    std::ofstream out(path);
+    out << propertyListText(list);
+    return out.flush() || job.fail("cannot write " + path.string());
+}
+
+static bool writeLevels(Job& job, const std::string& file, LevelType type, std::span<const LevelSet> sets)
+{
+    const std::string* text = job.read("levels/" + file);
+    if (!text)
+        return false;
+    std::string fault;
+    auto deals = deals::readDeals(*text, fault);
+    if (!fault.empty())
+        return job.fail("levels/" + file + ":" + fault);
+    int id = sets.front().first;
+    for (const auto& deal : deals) {
+        if (deal.id != id++)
+            return job.fail(format("levels/%s: level %d stands where %d belongs", file.c_str(), deal.id, id - 1));
+        if (!writeList(job, record(deal, type), sets.front().source(deal.id)))
+            return false;
+    }
+    return id > sets.back().last
+        || job.fail(format("levels/%s: the levels end before %d", file.c_str(), sets.back().last));
+}
+
+namespace {
+
+// The game reads its lists from a folder of their own and writes its archives there.
+class Workshop {
+public:
+    Workshop()
+        : before(Files::shared().writableFolder())
+    {
+        if (!mkdtemp(folder.data()))
+            folder.clear();
+        Files::shared().setWritableFolder(folder);
+        Files::shared().setSearchFolders({ folder });
+    }
+    ~Workshop()
+    {
+        GameConfig::forget();
+        emptyPool();
+        Files::shared().setWritableFolder(before);
+        Files::shared().setSearchFolders({});
+        std::error_code ignored;
+        fs::remove_all(folder, ignored);
+    }
+
+    std::string folder = fs::temp_directory_path() / "driftwell-config-XXXXXX";
+
+private:
+    std::string before;
+};
+
+}
+
+// No other job may use the game's objects: they belong to one thread.
+static bool makeConfig(Job& job, const std::vector<std::string>& tables)
+{
+    Workshop workshop;
+    if (workshop.folder.empty())
+        return job.fail("cannot make a folder for the configuration's lists");
+
+    bool sound = writeLevels(job, "tutorial.txt", LevelType::DrawOne, { &levelsets::Tutorial, 1 })
+        && writeLevels(job, "drawone.txt", LevelType::DrawOne, levelsets::DrawOne)
+        && writeLevels(job, "drawthree.txt", LevelType::DrawThree, levelsets::DrawThree)
+        && writeLevels(job, "daily.txt", LevelType::DailyChallenge, { &levelsets::Daily, 1 });
+    for (const std::string& file : tables) {
+        auto table = readTable(job, file);
+        sound = table && writeList(job, table, "GameConfig/" + fs::path(file).stem().string() + ".plist") && sound;
+    }
+    if (!sound)
+        return false;
+
+    auto* config = GameConfig::sharedGameConfig();
+    if (!config->encryptGameCfg())
+        return job.fail("the game could not write its archives");
+    for (const std::string& fault : brokenRules(*config))
+        sound = job.fail("tables: " + fault);
+    for (const auto& file : fs::directory_iterator(workshop.folder)) {
+        if (file.path().extension() != ".bin")
+            continue;
+        auto archive = Files::shared().read(file.path().string());
+        sound = archive && job.write("EncryptConfig/" + file.path().filename().string(), *archive) && sound;
+    }
+    return sound;
+}
+
+// The archives are as good as the game that wrote them: another one writes them again.
+static std::string gameVersion()
+{
+    Dl_info game;
+    if (!dladdr(reinterpret_cast<void*>(&GameConfig::forget), &game))
+        return {};
+    std::ifstream in(game.dli_fname, std::ios::binary);
+    std::string bytes(std::istreambuf_iterator<char>(in), {});
+    return std::to_string(std::hash<std::string> {}(bytes));
+}
+
+void addConfig(Packer& packer)
+{
+    auto tables = packer.list("tables", ".txt");
+    std::string order = gameVersion();
+    for (const std::string& file : tables)
+        order += ' ' + file;
+    packer.add(
+        "config", [tables](Job& job) { return makeConfig(job, tables); }, order);
+}
+
+}

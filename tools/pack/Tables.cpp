@@ -1,0 +1,150 @@
+#include "tools/pack/Tables.h"
+
+#include "stage/base/Text.h"
+#include "stage/base/Values.h"
+
+#include <charconv>
+#include <set>
+#include <sstream>
+
+using namespace stage;
+
+namespace pack {
+
+using Words = std::vector<std::string>;
+
+static Words split(const std::string& text, char separator)
+{
+    Words words;
+    std::istringstream in(text);
+    for (std::string word; std::getline(in, word, separator);) {
+        if (!word.empty())
+            words.push_back(word);
+    }
+    return words;
+}
+
+// Whole numbers are numbers; everything else stays as it is written, fractions too.
+static Object* value(const std::string& cell)
+{
+    int number;
+    auto [end, error] = std::from_chars(cell.data(), cell.data() + cell.size(), number);
+    if (error == std::errc() && end == cell.data() + cell.size())
+        return IntValue::create(number);
+    return Text::create(cell);
+}
+
+static Dictionary* row(const Words& columns, const Words& cells)
+{
+    auto* row = Dictionary::create();
+    for (size_t i = 0; i < columns.size(); i++) {
+        bool empty = cells[i] == "-";
+        if (columns[i].ends_with("[]")) {
+            auto* list = Array::create();
+            for (const std::string& word : split(empty ? "" : cells[i], ';'))
+                list->add(Text::create(word));
+            row->set(columns[i].substr(0, columns[i].size() - 2), list);
+        } else if (!empty)
+            row->set(columns[i], value(cells[i]));
+    }
+    return row;
+}
+
+// "FishID" 7 is "Fish7".
+static std::string keyOf(const Words& columns, const Words& cells)
+{
+    const std::string& name = columns[0];
+    return (name.ends_with("ID") ? name.substr(0, name.size() - 2) : name) + cells[0];
+}
+
+namespace {
+
+// Takes the lines of a table one after the other. Each answers what is wrong with it.
+class Reader {
+public:
+    std::string take(const std::string& line)
+    {
+        Words cells = split(line, ' ');
+        if (cells.empty())
+            return "";
+        if (line[0] == '[')
+            return takeHeading(split(line.substr(1, line.find(']') - 1), ' '));
+        bool indented = line[0] == ' ';
+        Words& names = indented ? entryColumns : columns;
+        if (names.empty())
+            return indented ? takeEntryColumns(cells) : (columns = cells, "");
+        if (cells.size() != names.size())
+            return format("%zu cells for %zu columns", cells.size(), names.size());
+        return indented ? takeEntry(cells) : takeRow(cells);
+    }
+
+    Ref<Dictionary> table = Dictionary::create();
+
+private:
+    std::string takeHeading(const Words& keys)
+    {
+        group = Array::create();
+        for (const std::string& key : keys)
+            table->set(key, group);
+        return "";
+    }
+    std::string takeEntryColumns(const Words& cells)
+    {
+        if (!cells[0].ends_with(':'))
+            return "the list that rows carry needs a name and a colon";
+        entriesKey = cells[0].substr(0, cells[0].size() - 1);
+        entryColumns.assign(cells.begin() + 1, cells.end());
+        return "";
+    }
+    std::string takeRow(const Words& cells)
+    {
+        auto* record = row(columns, cells);
+        if (!entryColumns.empty())
+            record->set(entriesKey, entries = Array::create());
+        entryIds.clear();
+        if (group)
+            group->add(record);
+        else if (std::string key = keyOf(columns, cells); table->get(key))
+            return columns[0] + " " + cells[0] + " stands twice";
+        else
+            table->set(key, record);
+        return "";
+    }
+    std::string takeEntry(const Words& cells)
+    {
+        if (!entries)
+            return "belongs to no row";
+        if (!entryIds.insert(cells[0]).second)
+            return entryColumns[0] + " " + cells[0] + " stands twice";
+        entries->add(row(entryColumns, cells));
+        return "";
+    }
+
+    Words columns, entryColumns;
+    std::string entriesKey;
+    Array* group = nullptr; // of the last [heading]
+    Array* entries = nullptr; // of the last row
+    std::set<std::string> entryIds;
+};
+
+}
+
+Ref<Dictionary> readTable(Job& job, const std::string& file)
+{
+    const std::string* text = job.read(file);
+    if (!text)
+        return nullptr;
+    Reader reader;
+    int number = 0;
+    bool sound = true;
+    std::istringstream in(*text);
+    for (std::string line; std::getline(in, line);) {
+        number++;
+        std::string fault = reader.take(line.substr(0, line.find('#')));
+        if (!fault.empty())
+            sound = job.fail(file + ":" + std::to_string(number) + ": " + fault);
+    }
+    return sound ? reader.table : nullptr;
+}
+
+}
