@@ -9,12 +9,9 @@
 
 namespace stage {
 
-static constexpr float DefaultFontSize = 12;
-
 Label::Label(Align align, VerticalAlign vertical)
     : m_align(align)
     , m_vertical(vertical)
-    , m_fontSize(DefaultFontSize)
 {
     setAnchor({ 0.5f, 0.5f });
 }
@@ -56,15 +53,20 @@ bool Label::setBitmapFont(std::string_view file)
 void Label::setFontName(std::string_view file)
 {
     m_fontName = file;
-    m_typeface = FileFont::load(m_fontName, m_fontSize);
-    arrange();
+    loadFontFile();
 }
 
 void Label::setFontSize(float points)
 {
     m_fontSize = points;
     if (as<FileFont>(m_typeface.get()))
-        setFontName(std::string(m_fontName));
+        loadFontFile();
+}
+
+void Label::loadFontFile()
+{
+    m_typeface = FileFont::load(m_fontName, m_fontSize);
+    arrange();
 }
 
 void Label::setShadow(ColorAlpha color, Point offset, float blur)

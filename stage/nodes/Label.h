@@ -53,6 +53,7 @@ private:
         float width;
     };
     template <class T> void change(T& member, const T& value);
+    void loadFontFile();
     void arrange();
     void breakLines();
     void endLine(size_t start, size_t end);
@@ -62,7 +63,7 @@ private:
     VerticalAlign m_vertical;
     std::string m_text;
     std::string m_fontName;
-    float m_fontSize = 0;
+    float m_fontSize = 12;
     TextLook m_look;
     float m_lineWidth = 0;
     float m_lineSpacing = 0;
