@@ -69,6 +69,21 @@ static Entry particles("particles", "a meteor and its trail", [] {
     return sky;
 });
 
+static Entry bubbles("bubbles", "what flies and what dives leaves bubbles behind", []() -> Node* {
+    auto* root = Node::create();
+    auto* flying = ParticleNode::create("GameEffect/BubbleParticle/BubbleParticle.plist");
+    auto* diving = ParticleNode::create("GameEffect/BubbleParticle/BubbleParticleLong.plist");
+    if (!flying || !diving)
+        return nullptr;
+    flying->setPosition({ 60, 500 });
+    flying->run(forever(sequence(jumpTo(1.2, { 420, 500 }, 150, 1), jumpTo(1.2, { 60, 500 }, 150, 1))));
+    diving->setPosition({ 240, 420 });
+    diving->run(forever(sequence(moveTo(1.5, { 240, 60 }), wait(1), place({ 240, 420 }))));
+    root->addChild(flying);
+    root->addChild(diving);
+    return root;
+});
+
 // Ripples where it is touched.
 class Water : public Layer {
 public:

@@ -2,6 +2,7 @@
 
 #include "tools/pack/Config.h"
 #include "tools/pack/Fonts.h"
+#include "tools/pack/Particles.h"
 #include "tools/pack/Rigs.h"
 #include "tools/pack/Sheets.h"
 #include "tools/pack/Sounds.h"
@@ -27,6 +28,7 @@ int main(int count, char** arguments)
     pack::addFonts(packer);
     pack::addRigs(packer);
     pack::addConfig(packer);
+    pack::addParticles(packer);
 
     bool sound = packer.run(count > 3 ? arguments[3] : "");
     std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;
