@@ -48,6 +48,14 @@ uint64_t Table::placeable() const
     return cards;
 }
 
+int Table::drawnAfter(int taps) const
+{
+    int at = drawn;
+    for (; taps > 0; --taps)
+        at = at == stockSize ? 0 : std::min<int>(at + step, stockSize);
+    return at;
+}
+
 // The stock cards that this pass and the next can bring to the top of the waste, nearest first.
 int Table::reachable(std::array<Reach, 24>& reach) const
 {
@@ -61,11 +69,12 @@ int Table::reachable(std::array<Reach, 24>& reach) const
     int taps = 0, at = drawn;
     if (at > 0)
         add(at - 1, 0);
-    for (int pass = 0; pass < 2; ++pass, at = 0, ++taps)
+    for (int pass = 0; pass < 2; ++pass, at = 0, ++taps) {
         while (at < stockSize) {
             at = std::min<int>(at + step, stockSize);
             add(at - 1, ++taps);
         }
+    }
     return count;
 }
 
@@ -80,17 +89,19 @@ void Table::usefulMoves(std::vector<Move>& moves) const
     auto addToColumns = [&](Card card, int from, int count, int taps) {
         if (!(places >> card & 1))
             return;
-        for (int to = 0; to < 7; ++to)
-            if (fitsColumn(card, to)) {
-                add(from, to, count, taps);
-                if (columns[to].size == 0)
-                    break; // one empty column is as good as another
-            }
+        for (int to = 0; to < 7; ++to) {
+            if (!fitsColumn(card, to))
+                continue;
+            add(from, to, count, taps);
+            if (columns[to].size == 0)
+                break; // one empty column is as good as another
+        }
     };
 
-    for (int c = 0; c < 7; ++c)
+    for (int c = 0; c < 7; ++c) {
         if (columns[c].size && fitsSuit(columns[c].top()))
             add(c, firstSuit + suitOf(columns[c].top()), 1);
+    }
 
     for (int c = 0; c < 7; ++c) {
         const Column& column = columns[c];
@@ -139,10 +150,7 @@ Card Table::movingCard(const Move& move) const
         return columns[move.from].cards[columns[move.from].size - move.count];
     if (move.from < waste)
         return Card((move.from - firstSuit) * 13 + suits[move.from - firstSuit] - 1);
-    int at = drawn;
-    for (int tap = 0; tap < move.taps; ++tap)
-        at = at == stockSize ? 0 : std::min<int>(at + step, stockSize);
-    return stock[at - 1];
+    return stock[drawnAfter(move.taps) - 1];
 }
 
 bool Table::isSafe(const Move& move) const
@@ -168,9 +176,8 @@ void Table::play(const Move& move)
         run[0] = movingCard(move);
         --suits[move.from - firstSuit];
     } else {
-        for (int tap = 0; tap < move.taps; ++tap)
-            drawn = drawn == stockSize ? 0 : uint8_t(std::min<int>(drawn + step, stockSize));
-        run[0] = stock[--drawn];
+        drawn = uint8_t(drawnAfter(move.taps) - 1);
+        run[0] = stock[drawn];
         std::copy(stock.begin() + drawn + 1, stock.begin() + stockSize, stock.begin() + drawn);
         --stockSize;
     }

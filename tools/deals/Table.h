@@ -49,6 +49,7 @@ private:
     bool fitsSuit(Card card) const { return suits[suitOf(card)] == numberOf(card) - 1; }
     bool fitsColumn(Card, int column) const;
     uint64_t placeable() const;
+    int drawnAfter(int taps) const;
     int reachable(std::array<Reach, 24>&) const;
     void takeBackMoves(std::vector<Move>&) const;
 

@@ -90,9 +90,10 @@ std::multimap<double, Deal> winnable(const Kind& kind)
         eases[i] = Solver().solve(all[i], kind.rule) ? ease(all[i], kind.rule) : -1;
     });
     std::multimap<double, Deal> byEase;
-    for (size_t i = 0; i < all.size(); ++i)
+    for (size_t i = 0; i < all.size(); ++i) {
         if (eases[i] >= 0)
             byEase.emplace(eases[i], all[i]);
+    }
     return byEase;
 }
 
@@ -116,6 +117,19 @@ bool make(const Kind& kind, const std::string& folder)
     return bool(out.flush());
 }
 
+void printCurve(const Kind& kind, const std::vector<double>& eases)
+{
+    printf("%s: share of games a casual player wins\n", kind.file);
+    for (size_t from = 0; from < eases.size(); from += 25) {
+        auto begin = eases.begin() + from, end = eases.begin() + std::min(from + 25, eases.size());
+        double sum = 0;
+        for (auto e = begin; e != end; ++e)
+            sum += *e;
+        printf("%6d  %3.0f %%  (%3.0f to %3.0f)\n", kind.firstId + int(from), 100 * sum / double(end - begin),
+            100 * *std::min_element(begin, end), 100 * *std::max_element(begin, end));
+    }
+}
+
 // Proves every deal again and shows how hard they are.
 bool check(const Kind& kind, const std::string& folder, std::set<decltype(Deal::piles)>& known)
 {
@@ -136,21 +150,14 @@ bool check(const Kind& kind, const std::string& folder, std::set<decltype(Deal::
         fprintf(stderr, "%s: deal %d is out of order, incomplete or cannot be won\n", kind.file, deal.id);
         good = false;
     });
-    for (const Deal& deal : all)
+    for (const Deal& deal : all) {
         if (!known.insert(deal.piles).second) {
             fprintf(stderr, "%s: deal %d repeats another\n", kind.file, deal.id);
             good = false;
         }
-
-    printf("%s: share of games a casual player wins\n", kind.file);
-    for (size_t from = 0; from < eases.size(); from += 25) {
-        auto begin = eases.begin() + from, end = eases.begin() + std::min(from + 25, eases.size());
-        double sum = 0;
-        for (auto e = begin; e != end; ++e)
-            sum += *e;
-        printf("%6d  %3.0f %%  (%3.0f to %3.0f)\n", kind.firstId + int(from), 100 * sum / double(end - begin),
-            100 * *std::min_element(begin, end), 100 * *std::max_element(begin, end));
     }
+
+    printCurve(kind, eases);
     return good;
 }
 
