@@ -2,6 +2,7 @@
 
 #include "stage/loop/Loop.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace stage {
@@ -131,6 +132,56 @@ void SkeletonNode::draw(Canvas& canvas, const Paint& paint)
         return;
     if (!m_posed)
         pose();
+    if (paint.opacity < 255 && !hasGlow())
+        return drawAsOne(canvas, paint);
+    m_whole = nullptr;
+    drawPictures(canvas, paint);
+}
+
+// Light that adds to what lies behind it cannot be gathered beforehand.
+bool SkeletonNode::hasGlow() const
+{
+    return std::any_of(m_pose.order.begin(), m_pose.order.end(), [this](uint16_t place) {
+        return m_data->slots()[place].blend != Blend::Normal && m_pose.slots[place].picture != SkeletonPose::NoPicture;
+    });
+}
+
+Rect SkeletonNode::area() const
+{
+    Rect all;
+    for (uint16_t place : m_pose.order) {
+        if (m_pose.slots[place].picture == SkeletonPose::NoPicture)
+            continue;
+        const auto& picture = m_data->pictures()[m_pose.slots[place].picture];
+        const Transform& bone = m_bones[m_data->slots()[place].bone];
+        Point a = picture.place[0], b = picture.place[1], c = picture.place[2];
+        for (Point corner : { a, b, c, b + c - a }) {
+            Rect point { bone(corner), {} };
+            all = all == Rect {} ? point : all.joined(point);
+        }
+    }
+    return all;
+}
+
+void SkeletonNode::drawAsOne(Canvas& canvas, Paint paint)
+{
+    // Room to move in, so that one texture serves a whole fade.
+    static constexpr float Room = 1.25f;
+    Rect shown = area();
+    Size size = m_whole ? m_whole->getContentSize() : Size {};
+    if (shown.width > size.width || shown.height > size.height)
+        m_whole = RenderTexture::create(Size { shown.width + 2, shown.height + 2 } * Room);
+    if (!m_whole)
+        return;
+    Point corner = shown.centre() - m_whole->getContentSize().centre();
+    drawPictures(m_whole->begin(), { { 1, 0, 0, 1, -corner.x, -corner.y }, nullptr, White, 255 });
+    m_whole->end();
+    paint.transform = paint.transform * Transform { 1, 0, 0, 1, corner.x, corner.y };
+    canvas.frame(paint, *m_whole->getFrame());
+}
+
+void SkeletonNode::drawPictures(Canvas& canvas, const Paint& paint) const
+{
     const float around[4]
         = { float(paint.color.r), float(paint.color.g), float(paint.color.b), float(paint.opacity) / 255 };
     for (uint16_t place : m_pose.order) {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stage/nodes/Node.h"
+#include "stage/nodes/RenderTexture.h"
 #include "stage/skeleton/SkeletonData.h"
 
 namespace stage {
@@ -45,6 +45,11 @@ private:
     };
     void start(Playing next);
     void pose();
+    void drawPictures(Canvas& canvas, const Paint& paint) const;
+    void drawAsOne(Canvas& canvas, Paint paint);
+    bool hasGlow() const;
+    // Around all that shows.
+    Rect area() const;
 
     Ref<SkeletonData> m_data;
     // The last one leads; those before it are fading away below it.
@@ -55,6 +60,8 @@ private:
     SkeletonPose m_pose;
     std::vector<Transform> m_bones;
     bool m_posed = false;
+    // While half faded: parts that overlap would shine through each other.
+    Ref<RenderTexture> m_whole;
 };
 
 }

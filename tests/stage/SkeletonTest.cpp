@@ -172,8 +172,13 @@ TEST_F(Skeletons, FadeTurnAndStandStillWithTheirNode)
     frame(0);
     expect({ 128, 0, 0 }, 190, 200);
     expect({ 0, 64, 0 }, 300, 207);
-    node->setOpacity(255);
     node->setColor(White);
+    // Faded as a whole: the body does not shine through the hand that lies on it.
+    node->setAnimation("over", true);
+    frame(0);
+    expect({ 0, 128, 0 }, 200, 207);
+    node->setOpacity(255);
+    node->setAnimation("slide", false);
     node->setTurn(180);
     frame(0);
     expect(Green, 100, 207);
