@@ -60,6 +60,7 @@ void Loop::frame(double seconds, Canvas* canvas)
     m_fresh = false;
     m_inFrame = true;
     ++m_frame;
+    m_time += seconds;
 
     m_touches.deliver(m_scene, isFading() || m_next);
     runQueue();

@@ -30,6 +30,8 @@ public:
     // One frame of any length, driven by the host, a test or the gallery. Null draws nothing.
     void frame(double seconds, Canvas* canvas);
     unsigned long frameNumber() const { return m_frame; }
+    // The seconds of all frames so far: what a finger's speed is measured by, so that a run can be repeated.
+    double time() const { return m_time; }
     bool isInFrame() const { return m_inFrame; }
 
     // While stopped nothing advances; the first frame afterwards takes no time.
@@ -59,6 +61,7 @@ private:
     double m_fadeTime = 0;
     double m_interval = 1.0 / 60;
     unsigned long m_frame = 0;
+    double m_time = 0;
     bool m_stopped = false;
     bool m_fresh = true;
     bool m_inFrame = false;
