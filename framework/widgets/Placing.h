@@ -1,0 +1,147 @@
+#pragma once
+
+#include "framework/core/QVLocalizedString.h"
+#include "framework/widgets/QVLabelBMFont.h"
+#include "framework/widgets/QVLabelSpriteFrame.h"
+#include "framework/widgets/QVMenuItemNormalSprite.h"
+#include "stage/nodes/Picture.h"
+
+// The words that screens are written in: what it is, on which node, and where.
+//
+//     auto [width, height] = getVisibleSize();
+//     picture("PauseLayer/clown.png").on(panel(), 2).at(width / 2, height - 30);
+//     caption("Pause_Title").scale(0.8f).fit(260).on(panel()).at(width / 2, height - 41);
+//     m_gold = digits("250", "CommonResources/topGoldNum/", -2).on(panel()).at(60, 20).anchor(0, 0.5f);
+//
+//     auto green = button("PauseLayer/greenBtn.png", [this] { playAgain(); }).on(menu()).at(width / 2, 70);
+//     row(5, { picture("PauseLayer/again.png"), caption("Pause_Again", LabelStyle::WhiteOnGreen).fit(130) })
+//         .on(green).within(0.5f, 0.53f);
+//
+// A missing picture leaves its line without effect, and a member set from it null.
+namespace quorvane {
+
+using LabelStyle = QVLabelStyleType;
+
+template <class T> class Placed {
+public:
+    Placed(T* node)
+        : m_node(node)
+    { }
+    T* get() const { return m_node; }
+    T* operator->() const { return m_node; }
+    operator T*() const { return m_node; }
+    template <class U>
+    requires std::convertible_to<T*, U*>
+    operator stage::Ref<U>() const { return m_node; }
+
+    Placed on(stage::Node* parent, int z = 0) const
+    {
+        if (parent)
+            parent->addChild(m_node, z);
+        return *this;
+    }
+    // In the parent's space.
+    Placed at(stage::Point place) const
+    {
+        return with([=](T& node) { node.setPosition(place); });
+    }
+    Placed at(float x, float y) const { return at(stage::Point { x, y }); }
+    // At these fractions of the size of the node that it is on.
+    Placed within(float x, float y) const
+    {
+        return with([=](T& node) {
+            stage::Size room = node.getParent() ? node.getParent()->getContentSize() : stage::Size {};
+            node.setPosition({ room.width * x, room.height * y });
+        });
+    }
+    Placed centred() const { return within(0.5f, 0.5f); }
+    Placed anchor(float x, float y) const
+    {
+        return with([=](T& node) { node.setAnchor({ x, y }); });
+    }
+
+    // On top of the scale that it has.
+    Placed scale(float factor) const
+    {
+        return with([=](T& node) { node.setScale(node.getScaleX() * factor, node.getScaleY() * factor); });
+    }
+    // Shrinks what is wider than this before scaling; on the screen it then takes the width times the scale.
+    Placed fit(float width) const
+    {
+        float own = m_node ? m_node->getContentSize().width : 0;
+        return own > width ? scale(width / own) : *this;
+    }
+    // Wraps a label, its lines centred.
+    Placed lines(float width, float spacing = 0) const
+    {
+        return with([=](T& label) {
+            label.setLineWidth(width);
+            label.setLineSpacing(spacing);
+        });
+    }
+    Placed color(stage::Color color) const
+    {
+        return with([=](T& node) { node.setColor(color); });
+    }
+    Placed opacity(uint8_t opacity) const
+    {
+        return with([=](T& node) { node.setOpacity(opacity); });
+    }
+    Placed tag(int tag) const
+    {
+        return with([=](T& node) { node.setTag(tag); });
+    }
+    Placed hidden() const
+    {
+        return with([](T& node) { node.setVisible(false); });
+    }
+
+private:
+    template <class F> Placed with(F&& change) const
+    {
+        if (m_node)
+            change(*m_node);
+        return *this;
+    }
+    T* m_node;
+};
+
+// Anything that has no word of its own.
+template <class T> Placed<T> put(T* node) { return node; }
+
+inline Placed<stage::Picture> picture(std::string_view name) { return stage::Picture::create(name); }
+
+// A text of the game by its id, in the language in force.
+inline Placed<QVLabelBMFont> caption(std::string_view textId, LabelStyle style = LabelStyle::White)
+{
+    return QVLabelBMFont::createWithBMFontFitLanguage(style, gameText(textId), stage::Align::Centre);
+}
+// A text as it stands.
+inline Placed<QVLabelBMFont> label(std::string_view text, LabelStyle style = LabelStyle::White)
+{
+    return QVLabelBMFont::createWithBMFontFitLanguage(style, text, stage::Align::Centre);
+}
+// A number in drawn digits; a gap below 0 lets them overlap.
+inline Placed<QVLabelSpriteFrame> digits(std::string_view text, std::string_view set, float gap = 0)
+{
+    auto* label = QVLabelSpriteFrame::create(text, set);
+    label->setCharacterOffset({ gap, 0 });
+    return label;
+}
+
+// To be placed on a menu. One with an index breathes.
+inline Placed<QVMenuItemNormalSprite> button(
+    stage::Node* image, stage::Callback pressed, float index = QVMenuItemNormalSprite::Still)
+{
+    return QVMenuItemNormalSprite::create(image, std::move(pressed), index);
+}
+inline Placed<QVMenuItemNormalSprite> button(
+    std::string_view image, stage::Callback pressed, float index = QVMenuItemNormalSprite::Still)
+{
+    return button(stage::Picture::create(image), std::move(pressed), index);
+}
+
+// Nodes side by side on one middle line, as one node of their width and the height of the highest.
+Placed<stage::Node> row(float gap, std::initializer_list<stage::Node*> nodes);
+
+}

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "framework/core/Property.h"
+#include "framework/widgets/QVAlertLayerDelegate.h"
+#include "shell/media/SoundEffect.h"
+#include "stage/nodes/Menu.h"
+
+// How a popup comes and goes. Any other number does it at once.
+enum class QVAlertAnimation {
+    None,
+    Pop,
+    PopQuick,
+    Nod,
+    Above,
+    Left,
+    Right,
+    Below,
+    Fade,
+    // Opens from a line; leaves at once.
+    Unfold,
+};
+
+// The base of every popup. It covers the window and takes all its touches, darkens what lies below, and moves a panel
+// in, with a menu for its buttons. Once dismissed it removes itself.
+//
+//     bool PauseLayer::init()
+//     {
+//         Sheets::shared().load("GameLayer/PauseLayer.plist");    // before the base asks for the panel's picture
+//         if (!QVAlertLayer::init())
+//             return false;
+//         auto [width, height] = getVisibleSize();
+//         caption("Pause_Title").fit(260).on(panel()).at(width / 2, height - 41);
+//         button("PauseLayer/closeBtn.png", [this] { dismiss(); }).on(menu()).at(width - 30, height - 30);
+//         return true;
+//     }
+class QVAlertLayer : public stage::Layer {
+public:
+    QVAlertLayer();
+    ~QVAlertLayer() override;
+    bool init() override;
+
+    // Each is ignored while the popup is on its way in or out.
+    virtual void showInNode(stage::Node* parent) { showInNode(parent, m_animation); }
+    virtual void showInNode(stage::Node* parent, QVAlertAnimation animation);
+    virtual void dismiss() { dismiss(m_animation); }
+    virtual void dismiss(QVAlertAnimation animation);
+
+    // Makes room for another popup, and keeps waiting behind it until that one pops.
+    virtual void pushAlert(QVAlertLayer* layer);
+    virtual void popAlert();
+    virtual QVAlertLayer* getParentLayer() const { return m_parentLayer; }
+    virtual void setParentLayer(QVAlertLayer* layer) { m_parentLayer = layer; }
+
+    // No button reacts in between. Popups with menus of their own lock them as well.
+    virtual void layerIsLock();
+    virtual void layerIsUnlock();
+
+    // The panel has the visible size; its content and the menu's buttons are placed from its lower left.
+    stage::Node* panel() const { return m_panel; }
+    stage::Menu* menu() const { return m_menu; }
+    stage::ColorLayer* getShadowLayer() const { return m_shadow; }
+    // The blurred aquarium, or null.
+    stage::Node* backdrop() const { return m_backdrop; }
+    // Another picture for the panel, which takes its size. Without that picture nothing changes.
+    virtual void changeBackgroundSprite(std::string_view file);
+
+    PROPERTY(QVAlertLayerDelegate*, Delegate, m_delegate) = nullptr;
+    PROPERTY(stage::Size, VisibleSize, m_visibleSize);
+    PROPERTY(QVAlertAnimation, LayerAnimation, m_animation) = QVAlertAnimation::Pop;
+    PROPERTY(bool, IsShowing, m_showing) = false;
+    PROPERTY(bool, IsDismissing, m_dismissing) = false;
+    PROPERTY(bool, IsPushBack, m_pushedBack) = false;
+
+public:
+    // Every touch that reaches the popup ends here.
+    bool onTouchBegan(stage::Touch*) override { return true; }
+
+protected:
+    // What a popup decides about itself. These are asked by init(), before its own content exists.
+    // The panel's picture, or null.
+    virtual stage::Node* getBgSprite() = 0;
+    virtual float alertLayerBackgroundScale();
+    // Of a panel without a picture.
+    virtual stage::Size alertLayerBackgroundContentSize();
+    virtual stage::Point getBackgroundPos();
+    virtual int alertLayerMenuZOrder() { return 1; }
+    virtual stage::ColorAlpha alertLayerShadowColor4B() { return { 0, 0, 0, 0 }; }
+    virtual bool isShowBlurBGSprite() { return false; }
+    virtual FishbowlID getBlurBGSpriteID();
+    // These when it is shown.
+    virtual int alertLayerZOrder() { return 2000; }
+    virtual int alertLayerTag() { return 1000; }
+    virtual float alertLayerShadowOpacity() { return 0.7f; }
+
+    virtual void didShowActionDone();
+    virtual void didDismissActionDone();
+
+    void playSoundEffect(SoundEffect effect);
+
+private:
+    void setBackground(stage::Node* picture, float scale);
+    void setPanelSize(stage::Size size);
+
+    stage::Ref<stage::ColorLayer> m_shadow;
+    stage::Ref<stage::Node> m_panel;
+    stage::Ref<stage::Node> m_background;
+    stage::Ref<stage::Node> m_backdrop;
+    stage::Ref<stage::Menu> m_menu;
+    stage::Ref<QVAlertLayer> m_parentLayer;
+};

@@ -1,0 +1,51 @@
+#include "framework/widgets/QVClippedLayer.h"
+
+#include "stage/draw/Canvas.h"
+
+using namespace stage;
+
+namespace quorvane {
+
+bool QVClippedLayer::init(Size view, Node* container)
+{
+    if (!Layer::init())
+        return false;
+    setViewSize(view);
+    container->setCascadesOpacity(true);
+    Layer::addChild(container, 0, NoTag);
+    m_container = container;
+    return true;
+}
+
+void QVClippedLayer::addChild(Node* child, int z, int tag)
+{
+    if (child != m_container)
+        m_container->addChild(child, z, tag);
+}
+
+void QVClippedLayer::removeAllChildren(bool cleanUp)
+{
+    eachChild([&](Node* child) {
+        if (child != m_container)
+            removeChild(child, cleanUp);
+    });
+    m_container->removeAllChildren(cleanUp);
+}
+
+void QVClippedLayer::setSwallowTouches(bool on)
+{
+    m_swallows = on;
+    if (touchListener())
+        touchListener()->setSwallows(on);
+}
+
+void QVClippedLayer::visit(Canvas& canvas, const Paint& around)
+{
+    if (m_clips)
+        canvas.pushScissor(getViewRect());
+    Layer::visit(canvas, around);
+    if (m_clips)
+        canvas.popScissor();
+}
+
+}

@@ -1,0 +1,380 @@
+#include "framework/widgets/QVScrollLayer.h"
+
+#include "stage/actions/Actions.h"
+#include "stage/loop/Loop.h"
+
+using namespace stage;
+
+namespace quorvane {
+
+using Bounces = QVScrollLayerBounces;
+
+// Tags of the content's actions.
+static constexpr int SpringBackX = 10, SpringBackY = 11, Scroll = 12;
+static constexpr double SpringBackTime = 0.8;
+static constexpr float ScrollSpeed = 400;
+// Points a second: what is slower has stopped, or turns back when it is past the edge.
+static constexpr float Slowest = 1, TurningSpeed = 60;
+// Points a second, squared.
+static constexpr float WeakestBrake = 10000;
+static constexpr float NoBrakeYet = -1;
+// Seconds. A finger lifted right after its last move has not rested in between: events come by frames.
+static constexpr double Resting = 0.025;
+static constexpr double ShortestMove = 0.01;
+static constexpr double AutoMoveInterval = 0.15;
+
+static constexpr char Fling[] = "fling", Report[] = "report", AutoMove[] = "auto move";
+
+static Size atLeastOne(Size size) { return { size.width <= 0 ? 1 : size.width, size.height <= 0 ? 1 : size.height }; }
+
+QVScrollLayer::QVScrollLayer()
+    : m_axes { { { &Point::x, &Size::width, SpringBackX }, { &Point::y, &Size::height, SpringBackY } } }
+{ }
+
+QVScrollLayer* QVScrollLayer::createList(Size view, QVScrollLayerDelegate* delegate)
+{
+    auto* list = create(view);
+    list->setStyle(QVScrollLayerStyle::Vertical);
+    list->setBounces(Bounces::Far);
+    list->setClipToBounds(true);
+    list->setSwallowTouches(false);
+    list->setDelegate(delegate);
+    return list;
+}
+
+bool QVScrollLayer::init(Size view, Size content)
+{
+    auto* container = Node::create();
+    container->setContentSize(content);
+    if (!QVClippedLayer::init(atLeastOne(view), container))
+        return false;
+    setAnchor({});
+    setIgnoresAnchor(false);
+    setTouchEnabled(true);
+    return true;
+}
+
+void QVScrollLayer::setBoundSize(Size size)
+{
+    setViewSize(atLeastOne(size));
+    putInBounds();
+}
+
+void QVScrollLayer::setContentSize(Size size)
+{
+    // The base asks for its own size before there is content.
+    if (!getContainer())
+        return;
+    getContainer()->setContentSize(atLeastOne(size));
+    putInBounds();
+}
+
+Size QVScrollLayer::getContentSize() const { return getContainer() ? getContainer()->getContentSize() : Size {}; }
+
+QVScrollLayer::Range QVScrollLayer::range(const Axis& axis) const
+{
+    return { std::min(view(axis) - content(axis), 0.0f), 0 };
+}
+
+bool QVScrollLayer::isInBounds(const Axis& axis) const
+{
+    auto [lowest, highest] = range(axis);
+    return offset(axis) >= lowest && offset(axis) <= highest;
+}
+
+// --- Moving on its own
+
+void QVScrollLayer::didScroll()
+{
+    containerDidScroll();
+    if (m_delegate)
+        m_delegate->scrollLayerDidScroll(this);
+}
+
+void QVScrollLayer::reportWhileMoving()
+{
+    schedule(Report, 0, [this](float) {
+        bool moving = getContainer()->findAction(Scroll) || isSpringingBack(m_axes[0]) || isSpringingBack(m_axes[1]);
+        didScroll();
+        if (!moving)
+            unschedule(Report);
+    });
+}
+
+void QVScrollLayer::springBack(const Axis& axis)
+{
+    if (isInBounds(axis) || isSpringingBack(axis))
+        return;
+    auto [lowest, highest] = range(axis);
+    float end = std::clamp(offset(axis), lowest, highest);
+    Step way = axis.springBack == SpringBackX ? moveXTo(SpringBackTime, end) : moveYTo(SpringBackTime, end);
+    getContainer()->run(way.eased(exponentialOut).tagged(axis.springBack));
+    reportWhileMoving();
+}
+
+void QVScrollLayer::springBack()
+{
+    for (const Axis& axis : m_axes)
+        springBack(axis);
+}
+
+void QVScrollLayer::putInBounds()
+{
+    Point place = getContentOffset();
+    for (const Axis& axis : m_axes) {
+        auto [lowest, highest] = range(axis);
+        place.*axis.along = std::clamp(offset(axis), lowest, highest);
+    }
+    if (place == getContentOffset())
+        return;
+    for (const Axis& axis : m_axes)
+        getContainer()->stopAction(axis.springBack);
+    getContainer()->setPosition(place);
+    didScroll();
+}
+
+void QVScrollLayer::stopMoving()
+{
+    getContainer()->stopAllActions();
+    unschedule(Fling);
+}
+
+void QVScrollLayer::scrollTo(Point goal, float speed, const Curve& curve, Callback arrived)
+{
+    stopMoving();
+    Point way = goal - getContentOffset();
+    double seconds = std::max(std::fabs(way.x), std::fabs(way.y)) / speed;
+    getContainer()->run(
+        sequence(moveTo(seconds, goal).eased(curve), call(arrived), call([this] { springBack(); })).tagged(Scroll));
+    reportWhileMoving();
+}
+
+void QVScrollLayer::setContentOffset(Point offset, bool animated)
+{
+    if (animated)
+        return scrollTo(offset, ScrollSpeed, powerOut(3.2f), nullptr);
+    stopMoving();
+    getContainer()->setPosition(offset);
+    springBack();
+    didScroll();
+}
+
+static Curve easing(QVScrollLayerOffsetAnimation animation, float rate)
+{
+    switch (animation) {
+    case QVScrollLayerOffsetAnimation::EaseIn:
+        return powerIn(rate);
+    case QVScrollLayerOffsetAnimation::EaseInOut:
+        return powerInOut(rate);
+    case QVScrollLayerOffsetAnimation::SineIn:
+        return sineIn;
+    case QVScrollLayerOffsetAnimation::SineOut:
+        return sineOut;
+    case QVScrollLayerOffsetAnimation::BackOut:
+        return backOut;
+    default:
+        return powerOut(rate);
+    }
+}
+
+void QVScrollLayer::setContentOffset(Point offset, QVScrollLayerOffsetAnimation animation, float speed, float rate)
+{
+    if (animation == QVScrollLayerOffsetAnimation::None)
+        return setContentOffset(offset, false);
+    scrollTo(offset, speed > 0 ? speed : ScrollSpeed, easing(animation, rate), [this] {
+        unschedule(AutoMove);
+        if (m_delegate)
+            m_delegate->scrollLayerDidContentOffsetAnimationDone();
+    });
+    schedule(AutoMove, AutoMoveInterval, [this](float) {
+        if (!getContainer()->findAction(Scroll))
+            unschedule(AutoMove);
+        else if (m_delegate)
+            m_delegate->scrollLayerContentOffsetAutoMoveing();
+    });
+}
+
+void QVScrollLayer::entered()
+{
+    QVClippedLayer::entered();
+    putInBounds();
+}
+
+void QVScrollLayer::left()
+{
+    m_tracking = m_dragging = false;
+    unschedule(Fling);
+    QVClippedLayer::left();
+}
+
+// --- Moved by a finger
+
+void QVScrollLayer::setTouchEnabled(bool on)
+{
+    QVClippedLayer::setTouchEnabled(on);
+    m_tracking = false;
+    if (std::exchange(m_dragging, false))
+        springBack();
+}
+
+bool QVScrollLayer::onTouchBegan(Touch* touch)
+{
+    if (m_tracking || m_style == QVScrollLayerStyle::None || !isShown())
+        return false;
+    if (m_delegate)
+        m_delegate->scrollLayerTouchBegin();
+    // Which may have locked or removed the list.
+    if (!isTouchEnabled() || !isOnStage() || !isTouchable(touch->getLocation()))
+        return false;
+    m_tracking = true;
+    m_timeBefore = Loop::shared().time();
+    unschedule(Fling);
+    getContainer()->stopAction(Scroll);
+    springBack();
+    return true;
+}
+
+float QVScrollLayer::pull(const Axis& axis, float way) const
+{
+    if (content(axis) <= view(axis))
+        return 0;
+    auto [lowest, highest] = range(axis);
+    float beyond = way > 0 ? offset(axis) - highest : lowest - offset(axis);
+    if (way == 0 || beyond < 0)
+        return way;
+    if (m_bounces == Bounces::None)
+        return 0;
+    // A little, the reach is one of the width, also for a list that scrolls up and down.
+    bool little = m_bounces == Bounces::Little;
+    bool sideways = axis.springBack == SpringBackX;
+    float reach = little ? storedSize().width * (sideways ? 0.25f : 0.5f) : view(axis) * 0.5f;
+    float share = std::max(reach - beyond, 0.0f) / reach;
+    if (little)
+        share /= 2;
+    if (axis.maxBounce >= 0)
+        share = std::min(share, axis.maxBounce / view(axis));
+    return way * std::min(share, little ? m_give : 0.5f);
+}
+
+void QVScrollLayer::onTouchMoved(Touch* touch)
+{
+    double now = Loop::shared().time();
+    if (!m_dragging) {
+        m_dragging = true;
+        if (m_delegate)
+            m_delegate->scrollLayerWillBeginDragging(this);
+    } else {
+        m_timeBefore = m_moveTime;
+    }
+    m_moveTime = now;
+
+    m_move = touch->getDelta();
+    if (m_style == QVScrollLayerStyle::Horizontal)
+        m_move.y = 0;
+    if (m_style == QVScrollLayerStyle::Vertical)
+        m_move.x = 0;
+    Point place = getContentOffset();
+    for (const Axis& axis : m_axes) {
+        m_move.*axis.along = pull(axis, m_move.*axis.along);
+        place.*axis.along += m_move.*axis.along;
+        if (m_bounces != Bounces::None && axis.maxBounce < 0)
+            continue;
+        float allowance = m_bounces == Bounces::None ? 0 : axis.maxBounce;
+        auto [lowest, highest] = range(axis);
+        place.*axis.along = std::clamp(place.*axis.along, lowest - allowance, highest + allowance);
+    }
+    getContainer()->setPosition(place);
+    didScroll();
+}
+
+void QVScrollLayer::onTouchEnded(Touch*)
+{
+    m_tracking = false;
+    if (!std::exchange(m_dragging, false))
+        return;
+    double now = Loop::shared().time();
+    if (now - m_moveTime < Resting)
+        now = m_moveTime;
+    double seconds = std::max(now - m_timeBefore, ShortestMove);
+    for (Axis& axis : m_axes) {
+        axis.speed = float(m_move.*axis.along / seconds);
+        axis.brake = NoBrakeYet;
+    }
+    if (isSpringingBack(m_axes[0]) || isSpringingBack(m_axes[1]))
+        getContainer()->stopAllActions();
+    schedule(Fling, 0, [this](float seconds) { decelerate(seconds); });
+    // Only a fling to the right or up counts as one here.
+    if (m_delegate)
+        m_delegate->scrollLayerDidEndDragging(this, m_axes[0].speed >= Slowest || m_axes[1].speed >= Slowest);
+}
+
+static float friction(QVScrollLayerDecelerationRate rate)
+{
+    switch (rate) {
+    case QVScrollLayerDecelerationRate::Normal:
+        return 0.9f;
+    case QVScrollLayerDecelerationRate::Fast:
+        return 0.8f;
+    case QVScrollLayerDecelerationRate::Fastest:
+        return 0.65f;
+    default:
+        return 0.95f;
+    }
+}
+
+float QVScrollLayer::reach(const Axis& axis, float share) const
+{
+    float reach = view(axis) * share;
+    return axis.maxBounce >= 0 ? std::min(reach, axis.maxBounce) : reach;
+}
+
+void QVScrollLayer::brake(Axis& axis, float seconds)
+{
+    if (axis.brake == NoBrakeYet) {
+        float share = m_bounces == Bounces::Little ? m_give : m_bounces == Bounces::Far ? 0.5f : 0;
+        auto [lowest, highest] = range(axis);
+        float left = reach(axis, share) - std::max(offset(axis) - highest, lowest - offset(axis));
+        if (left > 0)
+            axis.brake = std::max(axis.speed * axis.speed / (2 * left), WeakestBrake);
+    }
+    float slower = axis.brake > 0 ? std::fabs(axis.speed) - axis.brake * seconds : 0;
+    axis.speed = slower > TurningSpeed ? std::copysign(slower, axis.speed) : 0;
+    if (axis.speed == 0)
+        springBack(axis);
+}
+
+void QVScrollLayer::decelerate(float seconds)
+{
+    std::array<bool, 2> free;
+    for (size_t i = 0; i < 2; ++i) {
+        free[i] = isInBounds(m_axes[i]);
+        if (!free[i])
+            brake(m_axes[i], seconds);
+    }
+    if (std::fabs(m_axes[0].speed) <= Slowest && std::fabs(m_axes[1].speed) <= Slowest) {
+        unschedule(Fling);
+        return didScroll();
+    }
+
+    Point place = getContentOffset();
+    bool stopped = false;
+    for (size_t i = 0; i < 2; ++i) {
+        Axis& axis = m_axes[i];
+        bool far = m_bounces == Bounces::Far && axis.springBack == SpringBackX;
+        float beyond = reach(axis, m_bounces == Bounces::None ? 0 : far ? 0.5f : m_give);
+        auto [lowest, highest] = range(axis);
+        float goal = place.*axis.along + axis.speed * seconds;
+        place.*axis.along = std::clamp(goal, lowest - beyond, highest + beyond);
+        stopped |= m_stopsDead && place.*axis.along != goal;
+        if (free[i])
+            axis.speed *= friction(m_decelerationRate);
+    }
+    getContainer()->setPosition(place);
+    if (stopped) {
+        unschedule(Fling);
+        springBack();
+    }
+    didScroll();
+}
+
+}

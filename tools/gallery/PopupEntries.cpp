@@ -1,0 +1,73 @@
+#include "framework/widgets/Placing.h"
+#include "framework/widgets/QVAlertLayer.h"
+#include "framework/widgets/QVMenu.h"
+#include "framework/widgets/QVScrollLayer.h"
+#include "framework/widgets/Resources.h"
+#include "stage/base/Text.h"
+#include "stage/loop/View.h"
+#include "tools/gallery/Gallery.h"
+
+using namespace stage;
+using namespace quorvane;
+
+namespace gallery {
+
+static Placed<QVMenuItemNormalSprite> captioned(const char* picture, const char* text, Callback pressed)
+{
+    auto item = button(picture, std::move(pressed));
+    label(text, LabelStyle::WhiteOnGreen).scale(0.8f).fit(130).on(item).within(0.5f, 0.55f);
+    return item;
+}
+
+class Notice : public QVAlertLayer {
+public:
+    static Notice* create(int number) { return make<Notice>(number); }
+    bool init(int number)
+    {
+        if (!QVAlertLayer::init())
+            return false;
+        auto [width, height] = getVisibleSize();
+        label(format("Popup %d", number), LabelStyle::Title)
+            .scale(0.8f)
+            .fit(260)
+            .on(panel())
+            .at(width / 2, height - 30);
+        button("CommonResources/close.png", [this] { leave(); }).on(menu()).at(width - 20, height - 20);
+        captioned("CommonResources/btn_Green.png", "Another", [=, this] { pushAlert(create(number + 1)); })
+            .on(menu())
+            .at(width / 2, 60);
+        return true;
+    }
+
+private:
+    Node* getBgSprite() override { return Picture::create("AlertLayer/CommonLayerBG.pvr.ccz"); }
+    bool isShowBlurBGSprite() override { return true; }
+    void leave()
+    {
+        if (getParentLayer())
+            popAlert();
+        else
+            dismiss();
+    }
+
+    Resources m_resources { "MainMenu/CommonResources.plist" };
+};
+
+static Entry popup("popup", "a popup that another one pushes aside; SUBJECT is the number of its animation", [] {
+    auto* root = Node::create();
+    auto* resources = new Resources { "MainMenu/CommonResources.plist" };
+    root->addChild(Picture::create("GameLayer/GameLayerBG/GameLayerBG1.webp"));
+    auto open = [root] {
+        auto* notice = Notice::create(1);
+        if (!subject().empty())
+            notice->setLayerAnimation(QVAlertAnimation(std::stoi(subject())));
+        notice->showInNode(root);
+    };
+    auto menu = put(Menu::create()).on(root).at(0, 0);
+    captioned("CommonResources/btn_Green.png", "Open", open).on(menu).at(240, 100);
+    open();
+    delete resources;
+    return root;
+});
+
+}
