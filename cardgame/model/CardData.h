@@ -4,6 +4,8 @@
 #include "framework/core/Property.h"
 #include "framework/core/Record.h"
 
+#include <string>
+
 class CardConfig;
 
 // One card of a deal. Its pile keeps the pile's number in it, its sprite keeps the status.
@@ -25,6 +27,15 @@ public:
 
     // For a new deal while the collection event runs: every second face-down card carries an item.
     void checkCanExistCollectionItem();
+
+    // Pictures in the card theme that the player uses. Empty for a suit that does not exist.
+    std::string getCardNumFileName() const { return getCardNumFileName(suit, number); }
+    static std::string getCardNumFileName(CardSuitTypes suit, CardNumTypes number);
+    // Small in the corner. Big in the middle, where jack, queen and king show their own.
+    std::string getCardSuitFileName(bool big) const { return getCardSuitFileName(suit, number, big); }
+    static std::string getCardSuitFileName(CardSuitTypes suit, CardNumTypes number, bool big);
+    static std::string getCardBackFileName();
+    static std::string getCardFaceFileName();
 
     PROPERTY(CardStackIndex, CardStackIndex, stack) = NoStack;
     READ_PROPERTY(CardSuitTypes, CardSuitType, suit) = 0;

@@ -6,7 +6,7 @@
 #include "cardgame/model/RegretStackData.h"
 #include "data/EncryptValue.h"
 
-#include <functional>
+class DailyChItemData;
 
 // A deal in progress: thirteen piles with the rules of the game, what has been done so far, and what could come next.
 // What changes it as the player does, a move, a draw, an undo, is in Moves.h.
@@ -33,8 +33,15 @@ public:
     // Wherever it lies; null for an index that is no card.
     CardData* getCardForIndex(int cardIndex) const;
 
-    // Dealing. Without a record nothing changes, and the answer is false.
+    // Dealing. Without a level nothing changes, and the answer is false.
     bool createCardsForLevelConigData(LevelConfig* level, bool isRetry);
+    // The level that the player's profile chooses: the same again, or the next one.
+    bool createCardsForLevelConig(bool isRetry);
+    bool gotoPlayNextLevel() { return createCardsForLevelConig(false); }
+    bool retryCurrentLevel() { return createCardsForLevelConig(true); }
+    bool replayDailyChallengeLevel(const DailyChItemData* day);
+    // The tutorial's deal, in which clubs and diamonds are complete and play has begun.
+    bool createCardsForGuide();
     void resetAllPlayData(bool isRetry);
     LevelConfig* getCurLevelConfig() const { return levelConfig; }
     // 0 for a deal that was restored from the save.

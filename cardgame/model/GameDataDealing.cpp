@@ -1,5 +1,12 @@
 #include "cardgame/model/GameData.h"
 
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "data/daily/DailyChItemData.h"
+
+static constexpr int TutorialLevel = 0;
+
 bool GameData::createCardsForLevelConigData(LevelConfig* level, bool isRetry)
 {
     if (!level)
@@ -13,6 +20,34 @@ bool GameData::createCardsForLevelConigData(LevelConfig* level, bool isRetry)
             pile->setLastCardFaceUp();
     }
     resetAllPlayData(isRetry);
+    return true;
+}
+
+bool GameData::createCardsForLevelConig(bool isRetry)
+{
+    return createCardsForLevelConigData(gameUser()->getNewLevelConfig(isRetry), isRetry);
+}
+
+bool GameData::replayDailyChallengeLevel(const DailyChItemData* day)
+{
+    if (!day)
+        return false;
+    auto* level = gameUser()->getNewChallengeLevelConfig(day->getYear(), day->getMonth(), day->getDay());
+    return createCardsForLevelConigData(level, true);
+}
+
+bool GameData::createCardsForGuide()
+{
+    if (!createCardsForLevelConigData(gameConfig()->getLevelConfig(TutorialLevel), false))
+        return false;
+    for (auto [stack, suit] : { std::pair(9, Clubs), std::pair(10, Diamonds) }) {
+        for (CardNumTypes number = Ace; number <= King; ++number) {
+            stacks[stack]->addCard(CardData::create(suit, number));
+            stacks[stack]->setLastCardFaceUp();
+        }
+    }
+    guide = true;
+    status = GameStatus::Playing;
     return true;
 }
 

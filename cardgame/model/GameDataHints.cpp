@@ -151,10 +151,10 @@ bool GameData::checkNoMoreMovesByCard(const CardData* card, const CardStackData*
 
 bool GameData::checkNoMoreMoves_Discard()
 {
-    const Openings openings = getOpenings();
+    const CardSet wanted = getOpenings().any();
     for (CardStackIndex stack : { DiscardStack, DeckStack }) {
         bool found = anyInReach(stack, [&](const CardData* card) {
-            return openings.any().has(card->getCardIndex()) && hintStockCard(card, stacks[stack]);
+            return wanted.has(card->getCardIndex()) && hintStockCard(card, stacks[stack]);
         });
         if (found)
             return false;
@@ -164,8 +164,11 @@ bool GameData::checkNoMoreMoves_Discard()
 
 bool GameData::checkNoMoreMoves_3CardsDiscard()
 {
-    return checkNoMoreMoves_Discard()
-        && std::ranges::none_of(getStockCycle(), [&](auto* card) { return hintStockCard(card, nullptr); });
+    if (!checkNoMoreMoves_Discard())
+        return false;
+    const CardSet wanted = getOpenings().any();
+    return std::ranges::none_of(
+        getStockCycle(), [&](auto* card) { return wanted.has(card->getCardIndex()) && hintStockCard(card, nullptr); });
 }
 
 bool GameData::hintStockCard(const CardData* card, const CardStackData* source)
