@@ -119,11 +119,7 @@ TEST_F(LevelsTest, TutorialIsWonByItsTouchPoints)
     auto* config = GameConfig::sharedGameConfig();
     config->decryptGameCfg();
     auto* deal = GameData::create();
-    ASSERT_TRUE(deal->createCardsForLevelConigData(config->getLevelConfig(0), false));
-    for (auto [stack, suit] : { std::pair(9, Clubs), std::pair(10, Diamonds) }) {
-        for (int number = Ace; number <= King; ++number)
-            deal->getSuitStackData(stack)->addCard(CardData::create(suit, number));
-    }
+    ASSERT_TRUE(deal->createCardsForGuide());
     auto followHint = [&] {
         auto* hint = deal->getHintsLastStackData();
         auto* card = deal->getCardForIndex(hint->getFirstCard()->getCardIndex());
