@@ -108,6 +108,7 @@ private:
 
 // Anything that has no word of its own.
 template <class T> Placed<T> put(T* node) { return node; }
+template <class T> Placed<T> put(Placed<T> node) { return node; }
 
 inline Placed<stage::Picture> picture(std::string_view name) { return stage::Picture::create(name); }
 
