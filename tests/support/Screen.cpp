@@ -97,3 +97,24 @@ std::string packedPicture(int width, int height, ColorAlpha color)
 {
     return packedPicture(width, height, [color](int, int) { return color; });
 }
+
+std::string tone()
+{
+    constexpr int rate = 44100;
+    std::string bytes;
+    auto number = [&](uint32_t value, int size) {
+        for (int i = 0; i < size; ++i)
+            bytes += char(value >> (8 * i));
+    };
+    bytes += "RIFF";
+    number(36 + rate * 2, 4);
+    bytes += "WAVEfmt ";
+    for (auto [value, size] :
+        { std::pair(16, 4), { 1, 2 }, { 1, 2 }, { rate, 4 }, { rate * 2, 4 }, { 2, 2 }, { 16, 2 } })
+        number(value, size);
+    bytes += "data";
+    number(rate * 2, 4);
+    for (int i = 0; i < rate; ++i)
+        number(uint32_t(i % 100 * 20), 2);
+    return bytes;
+}

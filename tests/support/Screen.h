@@ -31,3 +31,6 @@ void writeFile(const std::string& name, std::string_view bytes);
 // A picture file in the stage's packed form. Colours are premultiplied.
 std::string packedPicture(int width, int height, const std::function<stage::ColorAlpha(int x, int y)>& color);
 std::string packedPicture(int width, int height, stage::ColorAlpha color);
+
+// A sound file: a second of a quiet tone.
+std::string tone();

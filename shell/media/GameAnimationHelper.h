@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/widgets/Placing.h"
+#include "shell/media/GameAnimationType.h"
+#include "stage/skeleton/SkeletonNode.h"
+
+#include <map>
+
+// Makes rigs by their number. Each is read once and kept, so that another one in the middle of a fight costs nothing.
+class GameAnimationHelper {
+public:
+    static GameAnimationHelper* sharedInstance();
+
+    // It stands still until an animation is set. Null without the files.
+    stage::SkeletonNode* createSpinAnimation(GameAnimationType type);
+    // Null plays nothing. Removal comes after the delay, whatever plays then.
+    static void playSpineAnimation(
+        stage::SkeletonNode* node, const char* name, bool removeWhenDone, bool loop, double delay);
+
+    void loadSpineAnimationFileInfo(GameAnimationType type) { data(type); }
+    // Rigs on the screen keep what they show.
+    void unloadSpineAnimationFileInfo(GameAnimationType type) { m_loaded.erase(type); }
+    void unloadAllSpineAnimationFileInfo() { m_loaded.clear(); }
+
+private:
+    stage::SkeletonData* data(GameAnimationType type);
+
+    std::map<GameAnimationType, stage::Ref<stage::SkeletonData>> m_loaded;
+};
+
+// A rig as a word of a screen: rig(GameAnimationType::BonusLight).scale(2.2f).on(shell, -1).centred();
+quorvane::Placed<stage::SkeletonNode> rig(GameAnimationType type, const char* animation = "idle", bool loop = true);
