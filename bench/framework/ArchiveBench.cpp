@@ -1,14 +1,16 @@
 #define OPENSSL_SUPPRESS_DEPRECATED
 
+#include "bench/Compared.h"
 #include "cardgame/model/LevelConfig.h"
 #include "data/ArchiveKeys.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
 #include "framework/core/QVKeyedArchiver.h"
 #include "stage/base/Text.h"
 #include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
 
 #include <algorithm>
-#include <benchmark/benchmark.h>
 #include <filesystem>
 #include <openssl/evp.h>
 #include <openssl/rc4.h>
@@ -59,26 +61,21 @@ const std::string& levelArchive()
 
 }
 
-// From the file to the deals that the game plays.
+// From the file to the deals that the game picks from, against the same bytes going through well-known libraries with
+// nothing made of them.
 static void readLevels(benchmark::State& state)
 {
     const auto& path = levelArchive();
-    for (auto _ : state) {
+    auto list = loadPropertyList(path);
+    const std::string& text = list->get<Text>(kQVKeyedArchiverKey)->str();
+    std::vector<unsigned char> bytes(text.size());
+    auto work = [&] {
         auto* archive = QVKeyedArchiver::unarchiveFromFile(Key, path);
         for (const auto& level : *archive->get<Dictionary>("LevelsConfig"))
             benchmark::DoNotOptimize(LevelConfig::create(as<Dictionary>(level.value.get())));
         emptyPool();
-    }
-}
-BENCHMARK(readLevels)->Unit(benchmark::kMicrosecond);
-
-// The lower bound: the same bytes through the well-known libraries, and nothing made of them.
-static void readLevelsPlainly(benchmark::State& state)
-{
-    auto list = loadPropertyList(levelArchive());
-    const std::string& text = list->get<Text>(kQVKeyedArchiverKey)->str();
-    std::vector<unsigned char> bytes(text.size());
-    for (auto _ : state) {
+    };
+    auto bare = [&] {
         int size = EVP_DecodeBlock(bytes.data(), reinterpret_cast<const unsigned char*>(text.data()), int(text.size()));
         size -= int(std::ranges::count(text.substr(text.size() - 2), '='));
         RC4_KEY key;
@@ -88,7 +85,40 @@ static void readLevelsPlainly(benchmark::State& state)
         document.Parse(reinterpret_cast<const char*>(bytes.data()), size_t(size));
         if (document.HasParseError())
             state.SkipWithError("the archive is not readable");
-    }
-    state.SetBytesProcessed(int64_t(state.iterations() * text.size()));
+    };
+    compare(state, work, bare);
 }
-BENCHMARK(readLevelsPlainly)->Unit(benchmark::kMicrosecond);
+BENCHMARK(readLevels)->UseManualTime()->Unit(benchmark::kMicrosecond);
+
+// The save of a player who owns everything and has played every day for two years, against reading it twice. On a
+// memory disk, because waiting for a real one would drown the rest.
+static void writeSave(benchmark::State& state)
+{
+    Files::shared().setWritableFolder("/dev/shm/driftwell-bench");
+    Files::shared().createFolder(Files::shared().writableFolder());
+    DataSource::forget();
+    for (FishbowlID bowl = 1; bowl <= 24; ++bowl) {
+        for (int fish = 1; fish <= 40; ++fish)
+            gameUser()->addNewFishToFishbowlForID(bowl, bowl * 40 + fish);
+    }
+    for (int day = 0; day < 730; ++day)
+        gameUser()->getDailyChallengeData()->addDailyChItem(
+            DailyChItemData::create(2024 + day / 365, day % 365 / 31 + 1, day % 365 % 31 + 1));
+    gameUser()->getGameData();
+    auto write = [] {
+        DataSource::saveDataSource();
+        emptyPool();
+    };
+    auto readTwice = [] {
+        for (int i = 0; i < 2; ++i) {
+            DataSource::forget();
+            DataSource::sharedDataSource();
+            emptyPool();
+        }
+    };
+    write();
+    state.counters["bytes"]
+        = double(std::filesystem::file_size(Files::shared().writableFolder() + archives::Save.file));
+    compare(state, write, readTwice);
+}
+BENCHMARK(writeSave)->UseManualTime()->Unit(benchmark::kMicrosecond);

@@ -12,8 +12,6 @@ public:
     // To Base64 and back. Empty without a key.
     static std::string encrypt(std::string plaintext, std::string_view key);
     static std::string decrypt(std::string_view ciphertext, std::string_view key);
-    // The same step enciphers and deciphers. The key is not empty.
-    static void apply(std::string& bytes, std::string_view key);
 };
 
 }

@@ -22,9 +22,10 @@ inline void rc4(std::string_view key, void* bytes, size_t size)
     }
     uint8_t i = 0, j = 0;
     for (auto* byte = static_cast<uint8_t*>(bytes); size--; ++byte) {
-        j = uint8_t(j + state[++i]);
-        std::swap(state[i], state[j]);
-        *byte ^= state[uint8_t(state[i] + state[j])];
+        uint8_t a = state[++i], b = state[j = uint8_t(j + a)];
+        state[i] = b;
+        state[j] = a;
+        *byte ^= state[uint8_t(a + b)];
     }
 }
 

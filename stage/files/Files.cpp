@@ -85,7 +85,7 @@ bool Files::createFolder(const std::string& path) const
     return stat(path.c_str(), &info) == 0 && S_ISDIR(info.st_mode);
 }
 
-bool Files::write(const std::string& path, std::string_view bytes) const
+bool Files::write(const std::string& path, std::string_view bytes, bool lasting) const
 {
     std::string beside = path + ".new";
     int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
@@ -98,7 +98,7 @@ bool Files::write(const std::string& path, std::string_view bytes) const
         if (sound)
             bytes.remove_prefix(size_t(put));
     }
-    sound = fsync(file) == 0 && sound;
+    sound = (!lasting || fsync(file) == 0) && sound;
     sound = close(file) == 0 && sound;
     if (sound && rename(beside.c_str(), path.c_str()) == 0)
         return true;
