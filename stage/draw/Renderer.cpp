@@ -79,7 +79,7 @@ void Renderer::plan(std::span<Batch> batches, std::span<Vertex> vertices)
     };
     // Colours without alpha add up under the normal blending, too, and need no call of their own.
     for (size_t i = 0; i < batches.size(); ++i) {
-        if (batches[i].blend != Blend::Add)
+        if (batches[i].blend != Blend::Add || batches[i].shading)
             continue;
         batches[i].blend = Blend::Normal;
         for (Vertex& vertex : verticesOf(i))
@@ -181,7 +181,7 @@ void Renderer::apply(const Clip& clip) const
         long left = std::lround(area.x + cut.x * scale), right = std::lround(area.x + cut.right() * scale);
         long bottom = std::lround(area.y + low * scale), top = std::lround(area.y + (low + cut.height) * scale);
         glEnable(GL_SCISSOR_TEST);
-        glScissor(GLint(left), GLint(bottom), GLsizei(right - left), GLsizei(top - bottom));
+        glScissor(GLint(left), GLint(bottom), GLsizei(std::max(right - left, 0l)), GLsizei(std::max(top - bottom, 0l)));
     } else {
         glDisable(GL_SCISSOR_TEST);
     }
@@ -206,13 +206,9 @@ void Renderer::use(const Call& call)
         glBindTexture(GL_TEXTURE_2D, handles[i]);
     }
 
-    Program* program = call.pageCount > 1 ? m_mixed : m_single;
-    if (call.look->shading)
-        program = call.look->shading->program();
-    if (call.look->shading)
-        call.look->shading->use();
-    else
-        program->use();
+    const Shading* shading = call.look->shading;
+    Program* program = shading ? shading->program() : (call.pageCount > 1 ? m_mixed : m_single).get();
+    shading ? shading->use() : program->use();
     static constexpr GLint units[MostPages] = { 0, 1, 2, 3 };
     if (program == m_mixed)
         glUniform1iv(program->uniform("pages"), MostPages, units);

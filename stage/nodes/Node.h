@@ -72,6 +72,9 @@ public:
     void setCascadesOpacity(bool on) { m_cascadesOpacity = on; }
     bool cascadesColor() const { return m_cascadesColor; }
     void setCascadesColor(bool on) { m_cascadesColor = on; }
+    // Colours are premultiplied throughout: the switch is kept and changes nothing.
+    virtual void setOpacityModifyRGB(bool on) { m_opacityModifyRGB = on; }
+    virtual bool isOpacityModifyRGB() const { return m_opacityModifyRGB; }
     uint8_t shownOpacity() const;
     Color shownColor() const;
 
@@ -192,6 +195,7 @@ private:
     bool m_visible = true;
     bool m_cascadesOpacity = false;
     bool m_cascadesColor = false;
+    bool m_opacityModifyRGB = false;
     bool m_onStage = false;
     bool m_finished = false;
     bool m_paused = false;

@@ -1,5 +1,6 @@
 #include "stage/base/Rc4.h"
 #include "stage/files/Files.h"
+#include "stage/loop/View.h"
 #include "stage/nodes/Picture.h"
 #include "tests/support/Screen.h"
 
@@ -71,6 +72,12 @@ TEST_F(Pictures, MeasureTheSameFromAFileAndFromASheet)
     }
     expect(Black, 203, 210);
     expect(Black, 210, 255);
+
+    // A touch through the bars hits it up to its edge: here they are 60 pixels wide, with 1.5 pixels to a point.
+    resize({ 840, 900 }, { 480, 600 });
+    for (auto [pixel, hits] : { std::pair(61, true), { 59, false }, { 209, true }, { 211, false } })
+        EXPECT_EQ(whole->holds(View::shared().toPoints({ float(pixel), 890 })), hits) << pixel;
+    resize({ 480, 800 }, { 480, 800 });
 
     // The trimmed picture turns within its untrimmed size.
     trimmed->setFlip(true, true);
