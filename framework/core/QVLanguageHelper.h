@@ -7,11 +7,13 @@
 
 namespace quorvane {
 
+inline constexpr char kLanguageDidChangedNotification[] = "kLanguageDidChangedNotification";
+
 // The language in force: the device's until the player picks one.
 class QVLanguageHelper {
 public:
     static QVLanguageType getCurrentLanguage();
-    // Drops the loaded texts. Whoever lets the player pick then posts "kLanguageDidChangedNotification".
+    // Drops the loaded texts. Whoever lets the player pick then posts the notification.
     static void setCurrentLanguage(QVLanguageType language);
     // Screens are mirrored then. Knows only after getCurrentLanguage() has been asked once, which the launch does.
     static bool getIsArabic();

@@ -1,8 +1,9 @@
 #pragma once
 
 #include "framework/core/QVLocalizedString.h"
-#include "framework/widgets/QVLabelBMFont.h"
 #include "framework/widgets/QVLabelSpriteFrame.h"
+#include "framework/widgets/QVLanguageFitLabelBMFont.h"
+#include "framework/widgets/QVLanguageFitSprite.h"
 #include "framework/widgets/QVMenuItemNormalSprite.h"
 #include "stage/nodes/Picture.h"
 
@@ -63,11 +64,18 @@ public:
     // On top of the scale that it has.
     Placed scale(float factor) const
     {
-        return with([=](T& node) { node.setScale(node.getScaleX() * factor, node.getScaleY() * factor); });
+        return with([=](T& node) {
+            if constexpr (requires { node.setOriginScale(factor); })
+                node.setOriginScale(node.getOriginScale() * factor);
+            else
+                node.setScale(node.getScaleX() * factor, node.getScaleY() * factor);
+        });
     }
     // Shrinks what is wider than this before scaling; on the screen it then takes the width times the scale.
     Placed fit(float width) const
     {
+        if constexpr (requires { m_node->setFitMaxWidth(width); })
+            return with([=](T& node) { node.setFitMaxWidth(width); });
         float own = m_node ? m_node->getContentSize().width : 0;
         return own > width ? scale(width / own) : *this;
     }
@@ -116,6 +124,16 @@ inline Placed<stage::Picture> picture(std::string_view name) { return stage::Pic
 inline Placed<QVLabelBMFont> caption(std::string_view textId, LabelStyle style = LabelStyle::White)
 {
     return QVLabelBMFont::createWithBMFontFitLanguage(style, gameText(textId), stage::Align::Centre);
+}
+// The same for captions that are still there when the player picks another language.
+inline Placed<QVLanguageFitLabelBMFont> liveCaption(std::string_view textId, LabelStyle style = LabelStyle::White)
+{
+    return QVLanguageFitLabelBMFont::createWithBMFontFitLanguage(style, textId);
+}
+// A picture with words on it, named without its language. It changes with the language as well.
+inline Placed<QVLanguageFitSprite> wording(std::string_view name)
+{
+    return QVLanguageFitSprite::createWithPrefixFrameName(name);
 }
 // A text as it stands.
 inline Placed<QVLabelBMFont> label(std::string_view text, LabelStyle style = LabelStyle::White)

@@ -1,0 +1,57 @@
+#include "framework/widgets/QVLanguageFitLabelBMFont.h"
+
+#include "framework/core/QVLanguageHelper.h"
+#include "framework/core/QVLocalizedString.h"
+#include "stage/base/Notifications.h"
+
+using namespace stage;
+using namespace quorvane;
+
+QVLanguageFitLabelBMFont::~QVLanguageFitLabelBMFont() { Notifications::shared().removeAll(this); }
+
+bool QVLanguageFitLabelBMFont::init(QVLabelStyleType style, std::string_view textId, Align align, float lineWidth)
+{
+    m_style = style;
+    m_textId = textId;
+    m_align = align;
+    m_lineWidth = lineWidth;
+    setAnchor({ 0.5f, 0.5f });
+    setCascadesOpacity(true);
+    setCascadesColor(true);
+    build();
+    Notifications::shared().observe(this, kLanguageDidChangedNotification, &QVLanguageFitLabelBMFont::build);
+    return Node::init();
+}
+
+void QVLanguageFitLabelBMFont::build()
+{
+    removeAllChildren();
+    auto* label = QVLabelBMFont::createWithBMFontFitLanguage(m_style, gameText(m_textId), m_align, m_lineWidth);
+    if (!label)
+        return;
+    Size size = label->getContentSize();
+    setContentSize(size);
+    // Korean letters hang lower in their line.
+    label->setPosition(
+        { size.width / 2, size.height * (QVLanguageHelper::getCurrentLanguage() == Korean ? 0.57f : 0.5f) });
+    addChild(label);
+    fit();
+}
+
+void QVLanguageFitLabelBMFont::setOriginScale(float scale)
+{
+    m_originScale = scale;
+    fit();
+}
+
+void QVLanguageFitLabelBMFont::setFitMaxWidth(float width)
+{
+    m_fitWidth = width;
+    fit();
+}
+
+void QVLanguageFitLabelBMFont::fit()
+{
+    float width = storedSize().width;
+    setScale(m_fitWidth > 0 && width > m_fitWidth ? m_originScale * m_fitWidth / width : m_originScale);
+}

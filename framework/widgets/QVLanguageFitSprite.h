@@ -1,0 +1,18 @@
+#pragma once
+
+#include "stage/nodes/Picture.h"
+
+// A picture with words on it, from its sheet in the language in force. It changes with the language.
+class QVLanguageFitSprite : public stage::Picture {
+public:
+    static QVLanguageFitSprite* createWithPrefixFrameName(std::string_view prefix)
+    {
+        return stage::make<QVLanguageFitSprite>(prefix);
+    }
+    ~QVLanguageFitSprite() override;
+    using Picture::init;
+    bool init(std::string_view prefix);
+
+private:
+    std::string m_prefix;
+};
