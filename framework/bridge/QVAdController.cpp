@@ -1,0 +1,138 @@
+#include "framework/bridge/QVAdController.h"
+
+#include "data/AppInfo.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVAdControlHelper.h"
+#include "framework/bridge/QVJniHelper.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
+
+#include <algorithm>
+
+namespace quorvane {
+
+static QVAdControlHelper* helper() { return QVAdControlHelper::sharedAdControlHelper(); }
+static bool boughtOff() { return appInfo()->getDidRemoveAd(); }
+
+// Keeps in the profile whether an ad plays now.
+static bool playing(bool started)
+{
+    gameUser()->setIsPlayingAds(started);
+    return started;
+}
+
+// Asks for the unit whose turn it is, in the way of the player's country.
+template <class Ask, class... More> static void request(QVAdKind kind, Ask* custom, Ask* standard, More... more)
+{
+    auto* unit = helper()->units(kind).current();
+    if (unit && !unit->unitId.empty())
+        (helper()->checkCustomAdAvailable() ? custom : standard)(unit->platform, unit->unitId.c_str(), more...);
+}
+
+void QVAdController::initializeAds()
+{
+    static bool done = false;
+    if (std::exchange(done, true))
+        return;
+    helper()->setUserCountryType(appInfo()->getUserCountryType());
+    helper()->updateAllAdsRemoteConfig();
+    if (helper()->checkCustomAdAvailable())
+        QVJniInitializedCustomAds();
+    else
+        QVJniInitializedAds();
+}
+
+void QVAdController::prepareInterstitialAd()
+{
+    if (!boughtOff())
+        request(QVAdKind::Interstitial, QVJniPrepareInterstitialCustomAd, QVJniPrepareInterstitialAdAdmob);
+}
+
+bool QVAdController::isInterstitialAdAvailable() { return !boughtOff() && QVJniIsInterstitialAdAvailable(); }
+
+bool QVAdController::showInterstitialAd()
+{
+    if (boughtOff())
+        return false;
+    if (helper()->checkCustomAdAvailable() && !QVJniIsInterstitialAdAvailable()) {
+        prepareInterstitialAd();
+        return playing(false);
+    }
+    return playing(QVJniShowInterstitialAd());
+}
+
+void QVAdController::prepareVideos()
+{
+    request(QVAdKind::RewardVideo, QVJniPrepareVideosCustomAds, QVJniPrepareVideosAdmobAds);
+}
+
+bool QVAdController::isVideoAdAvailable() { return QVJniIsVideoAdAvailable(); }
+bool QVAdController::showVideoAd() { return playing(QVJniShowVideoAd()); }
+void QVAdController::prepareRewardedInterstitialAd() { QVJniPrepareRewardedInterstitial(); }
+bool QVAdController::isRewardedInterstitialAdAvailable() { return QVJniIsRewardedInterstitialAdAvalable(); }
+bool QVAdController::showRewardedInterstitialAd() { return playing(QVJniShowRewardedInterstitialAd()); }
+
+void QVAdController::showBannerAd(AdAnimationType type)
+{
+    if (boughtOff())
+        return;
+    if (type == 2)
+        request(QVAdKind::Banner, QVJniShowBannerCustomAd, QVJniShowBannerAdmobAd, helper()->getIsCanUseLastBanner());
+    else
+        QVJniShowBannerAd();
+}
+
+void QVAdController::showBannerAd(AdAnimationType, float y)
+{
+    if (!boughtOff() && !helper()->checkCustomAdAvailable())
+        QVJniShowBannerAdPositionY(y);
+}
+
+void QVAdController::showBannerAd(AdAnimationType, float x, float y)
+{
+    if (!boughtOff() && !helper()->checkCustomAdAvailable())
+        QVJniShowBannerAdPositionXY(x, y);
+}
+
+void QVAdController::dismissBannerAd() { QVJniDismissBannerAd(); }
+bool QVAdController::isDisplayingBannerAd() { return QVJniIsDisplayingBannerAd(); }
+float QVAdController::getBannerAdHeight() { return isDisplayingBannerAd() ? bannerHeight : 0; }
+
+void QVAdController::setBannerAdHeightInternal(float y, float height)
+{
+    const auto& view = stage::View::shared();
+    stage::Rect area = view.viewport();
+    float covered = std::min(y + height, area.y + area.height) - std::max(y, area.y);
+    bannerHeight = std::max(covered, 0.0f) / view.pixelsPerPoint();
+}
+
+void QVAdController::onBannerAdLoadFail(int isCustom)
+{
+    if (helper()->units(QVAdKind::Banner, isCustom).next())
+        showBannerAd(2);
+}
+
+void QVAdController::onInterstitialAdLoadFail(int isCustom)
+{
+    if (helper()->units(QVAdKind::Interstitial, isCustom).next())
+        prepareInterstitialAd();
+}
+
+void QVAdController::onRewardVideoAdLoadFail(int isCustom)
+{
+    if (helper()->units(QVAdKind::RewardVideo, isCustom).next())
+        prepareVideos();
+}
+
+void QVAdController::onBannerCustomAdLoadSuccess() { helper()->setIsCanUseLastBanner(true); }
+void QVAdController::postWillShowBannerAdNotification() { stage::post(kNotificationWillShowBannerAd); }
+void QVAdController::postWillDismissBannerAdNotification() { stage::post(kNotificationWillDismissBannerAd); }
+
+void QVAdController::taichiUserRevenueCount(double revenue)
+{
+    appInfo()->addUserAdRevenue(revenue);
+    gameUser()->setUserDataChanged(true);
+}
+
+}

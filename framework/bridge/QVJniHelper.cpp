@@ -1,0 +1,86 @@
+#include "framework/bridge/QVJniHelper.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/BuildSettings.h"
+#include "framework/core/QVLanguageHelper.h"
+#include "framework/core/QVLocalizedString.h"
+#include "shop/IAPCallback.h"
+#include "shop/IAPHelper.h"
+#include "stage/base/Clock.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using stage::format;
+
+static const char* localized(std::string_view textId)
+{
+    return QVLocalizedString::sharedInstance()->getLocalizedString(textId)->c_str();
+}
+
+void QVJniShowBannerAdPositionXY(float x, float y)
+{
+    const auto& view = stage::View::shared();
+    JavaHelper.call("showBannerAd", x, view.viewport().y + view.pixelsPerPoint() * y);
+}
+
+bool QVJniRequestLocalizedPrice()
+{
+    std::vector<std::string> ids;
+    for (const auto& product : IAPHelper::sharedIAPHelper()->getAllProducts()) {
+        if (!product->getProductId().empty())
+            ids.push_back(product->getProductId());
+    }
+    return JavaHelper.call("requestLocalizedPrice", ids, std::vector<std::string>());
+}
+
+void QVJniPurchaseProduct(IAPProduct* product)
+{
+    auto* row = product ? product->getProductCfg() : nullptr;
+    if (!row || row->getProductId().empty())
+        return IAPCallback::purchaseProductFailed(product, localized("InvalidProduct"), kInvalidProduct);
+    // The store takes over the screen, as an ad does.
+    if (JavaHelper.call("purchaseProduct", row->getProductId(), false))
+        gameUser()->setIsPlayingAds(true);
+}
+
+void QVJniRestorePurchased()
+{
+    if (JavaHelper.call("restorePurchased"))
+        gameUser()->setIsPlayingAds(true);
+}
+
+void QVJniShowRateAlert()
+{
+    JavaHelper.call("showAlertRate", localized("RateMessage"), localized("Rate"), localized("RateLater"));
+}
+
+void QVJniOpenSupportMail()
+{
+    std::string subject
+        = format("%s V%s %s", QVJniGetAppName().c_str(), QVJniGetAppVersion().c_str(), localized("Support"));
+    JavaHelper.call("openSupportMail", kSupportEmail.text(), subject, localized("SupportMessage"), localized("Send"));
+}
+
+static std::string savedImageMessage(const std::string& folder)
+{
+    auto language = QVLanguageHelper::getCurrentLanguage();
+    bool chinese = language == ChineseSimplified || language == ChineseTraditional;
+    return format(chinese ? "%s(%s)" : "%s(%s).", localized("ImageSavedMessage"), folder.c_str());
+}
+
+void QVJniSaveImageToAlbumAsync(const stage::Pixels& image, bool showWaiting)
+{
+    if (javaBusy.savingImage || !image)
+        return;
+    if (showWaiting)
+        QVJniShowWaitingScreen(format("%s...", localized("Saving")).c_str());
+    std::string folder = QVJniGetImageAlbumFolderPath();
+    double now = stage::wallTime();
+    std::string path = format("%s/%ld%d.jpg", folder.c_str(), long(now), int((now - long(now)) * 1e6));
+    bool saved = !folder.empty() && stage::writePicture(path, image);
+    if (showWaiting)
+        QVJniDismissWaitingScreen();
+    std::string message = saved ? savedImageMessage(folder) : localized("ImageSavedFailed");
+    javaBusy.savingImage = QVJniDidSaveImageToAlbum(message.c_str());
+}

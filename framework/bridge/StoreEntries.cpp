@@ -1,0 +1,76 @@
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/IAPInfo.h"
+#include "framework/bridge/Entry.h"
+#include "framework/core/QVLocalizedString.h"
+#include "shop/IAPCallback.h"
+#include "shop/IAPHelper.h"
+
+// What the store answers, and what it asks.
+
+using namespace stage;
+using Texts = std::vector<std::string>;
+
+// A store repeats purchases that an earlier run left open, perhaps before the configuration says what they pay: its
+// answers wait for that, in their order.
+template <class Answer> static void answered(Answer answer)
+{
+    runOnStage([=] { gameConfig()->whenLoaded(answer); });
+}
+
+static void pricesCame(const Texts& ids, const Texts& prices)
+{
+    for (size_t i = 0; i < std::min(ids.size(), prices.size()); ++i) {
+        if (auto* product = IAPHelper::sharedIAPHelper()->getProduct(ids[i]))
+            product->setLocalizedPrice(prices[i]);
+    }
+    IAPCallback::didUpdateAllLocalizedPrice();
+}
+
+static void purchased(const std::string& id, const std::string& transaction)
+{
+    auto* row = IAPConfig::sharedIAPConfig()->getProductCfg(id);
+    if (!row) {
+        // It stays unrecorded, so that a later delivery can still pay once the table knows it.
+        auto* message = quorvane::QVLocalizedString::sharedInstance()->getLocalizedString("InvalidProduct");
+        return IAPCallback::purchaseProductFailed(nullptr, message->c_str(), kInvalidProduct);
+    }
+    auto* product = IAPProduct::create(row);
+    product->getPurchasedInfo()->setTransactionId(Text::create(transaction));
+    if (iapInfo()->isAlreadyGivenReward(product))
+        return;
+    iapInfo()->addPurchasedProduct(product);
+    IAPCallback::didPurchaseProduct(product);
+}
+
+ENTRY(void, didUpdateAllLocalizedPrice, jobjectArray ids, jobjectArray prices)
+{
+    answered([ids = fromJava(java, ids), prices = fromJava(java, prices)] { pricesCame(ids, prices); });
+}
+
+ENTRY(void, updateAllLocalizedPriceFailed, jstring error)
+{
+    answered([error = fromJava(java, error)] { IAPCallback::updateAllLocalizedPriceFailed(error.c_str()); });
+}
+
+ENTRY(void, didPurchaseProduct, jstring id, jstring transaction)
+{
+    answered([id = fromJava(java, id), transaction = fromJava(java, transaction)] { purchased(id, transaction); });
+}
+
+ENTRY(void, purchaseProductFailed, jstring id, jstring error, jint code)
+{
+    answered([id = fromJava(java, id), error = fromJava(java, error), code] {
+        IAPCallback::purchaseProductFailed(IAPHelper::sharedIAPHelper()->getProduct(id), error.c_str(), code);
+    });
+}
+
+ENTRY(void, didPurchasedAlertDismiss) { answered(IAPCallback::didPurchasedAlertDismiss); }
+
+ENTRY(jboolean, isIAPUseSystemUI) { return IAPHelper::sharedIAPHelper()->getUseSystemPurchaseUI(); }
+
+ENTRY(jboolean, isConsumableProduct, jstring id)
+{
+    auto* product = IAPHelper::sharedIAPHelper()->getProduct(fromJava(java, id));
+    return product && product->getIsConsumable();
+}

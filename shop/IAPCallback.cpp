@@ -1,0 +1,118 @@
+#include "shop/IAPCallback.h"
+
+#include "data/AppInfo.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "data/IAPInfo.h"
+#include "framework/bridge/QVAdController.h"
+#include "framework/core/QVNumber.h"
+#include "shop/IAPHelper.h"
+#include "shop/ProductFamily.h"
+#include "stage/base/Notifications.h"
+
+using namespace quorvane;
+using namespace stage;
+
+void IAPCallback::didUpdateAllLocalizedPrice()
+{
+    auto* store = IAPHelper::sharedIAPHelper();
+    store->setDidUpdateLocalizedPrice(true);
+    store->setIsRequestingLocalizedPrice(false);
+    post(kNotificationDidUpdateAllLocalizedPrice);
+}
+
+void IAPCallback::updateAllLocalizedPriceFailed(const char* error)
+{
+    IAPHelper::sharedIAPHelper()->setIsRequestingLocalizedPrice(false);
+    post(kNotificationUpdateAllLocalizedPriceFailed, error ? Text::create(error) : nullptr);
+}
+
+static void payCurrencies(GameUser* user, IAPProduct* product)
+{
+    user->addGoldCoinsNum(product->getRewardGoldNumber());
+    if (product->getRewardGoldNumber() >= 1)
+        post("GoldNumDidChanged");
+
+    if (int shells = product->getRewardShellNumber(); shells >= 1) {
+        user->addShellCoinsNum(shells);
+        post("ShellNumDidChanged");
+    }
+    if (int bombs = product->getRewardBombNumber(); bombs >= 1) {
+        user->addSeaMonsterBomb(bombs);
+        user->setDidBuySeaMonsterPKG(product->isBigSeaMonsterProduct());
+        post("BombNumDidChanged");
+    }
+    if (int crystals = product->getRewardCrystalNumber(); crystals >= 1) {
+        if (product->isCrystalPkgProduct())
+            user->setDidPayCrystalPkg(product->isCrystalPkg2Product());
+        user->addCrystalNum(crystals);
+        post("CrystalNumDidChanged");
+    }
+}
+
+static void removeAds()
+{
+    if (!appInfo()->getDidRemoveAd())
+        iapInfo()->setIsDisplayIconAds(true);
+    appInfo()->setDidRemoveAd(true);
+    QVAdController::dismissBannerAd();
+}
+
+// Offers that stand once, and the rest of the treasure ladder.
+static void payOffers(GameUser* user, IAPProduct* product)
+{
+    const std::string& id = product->getProductId();
+    if (products::Packages[0].isId(id))
+        user->setDidPurcasedOnlyOnceIAP(true);
+    else if (products::SpecialSale.isId(id, 1))
+        user->setDidPurcasedSpecialOne(true);
+    else if (products::SpecialSale.isId(id, 2))
+        user->setDidPurcasedSpecialTwo(true);
+
+    if (product->isTreasureFrogProduct()) {
+        auto* frog = user->getFrogData();
+        frog->getAllBonus();
+        user->addGoldCoinsNum(frog->getRemainGoldNum());
+        user->addShellCoinsNum(frog->getRemainShellNum());
+    }
+}
+
+void IAPCallback::didPurchaseProduct(IAPProduct* product)
+{
+    if (!product)
+        return;
+    auto* user = gameUser();
+    user->addUserPurcasedPrice(product->getConfigPriceUSD());
+    payCurrencies(user, product);
+    if (product->getIsRemovedAds())
+        removeAds();
+    payOffers(user, product);
+    post(kNotificationDidPurchaseProduct, product);
+
+    // A save that fails marks the player as changed again.
+    user->setUserDataChanged(false);
+    DataSource::saveDataSource();
+}
+
+static void postFailure(const char* notification, IAPProduct* product, const char* error, IAPErrorCode code)
+{
+    auto* info = Dictionary::create();
+    info->set(kIAPUserInfoKeyProduct, product);
+    info->set(kIAPUserInfoKeyErrorMsg, error ? Text::create(error) : nullptr);
+    info->set(kIAPUserInfoKeyErrorCode, QVNumber::create(code));
+    post(notification, info);
+}
+
+void IAPCallback::purchaseProductFailed(IAPProduct* product, const char* error, IAPErrorCode code)
+{
+    postFailure(kNotificationPurchaseProductFailed, product, error, code);
+}
+
+void IAPCallback::didPurchasedAlertDismiss() { post(kNotificationDidPurchasedAlertDismiss); }
+
+void IAPCallback::didRestorePurchased(Array* products) { post(kNotificationDidRestorePurchased, products); }
+
+void IAPCallback::restorePurchasedFailed(const char* error, IAPErrorCode code)
+{
+    postFailure(kNotificationRestorePurchasedFailed, nullptr, error, code);
+}

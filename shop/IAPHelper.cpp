@@ -1,0 +1,64 @@
+#include "shop/IAPHelper.h"
+
+#include "framework/bridge/QVJniHelper.h"
+#include "shop/ProductFamily.h"
+
+#include <algorithm>
+#include <iterator>
+
+IAPHelper* IAPHelper::sharedIAPHelper()
+{
+    static IAPHelper shared;
+    return &shared;
+}
+
+const IAPHelper::Products& IAPHelper::getAllProducts()
+{
+    const auto& rows = IAPConfig::sharedIAPConfig()->getAllProductCfgs();
+    if (m_rows != rows) {
+        m_rows = rows;
+        m_products.clear();
+        for (const auto& row : rows)
+            m_products.emplace_back(IAPProduct::create(row));
+    }
+    return m_products;
+}
+
+IAPProduct* IAPHelper::getProduct(std::string_view id)
+{
+    const auto& products = getAllProducts();
+    auto product = std::ranges::find_if(products, [=](auto& product) { return product->getProductId() == id; });
+    return product == products.end() ? nullptr : product->get();
+}
+
+IAPProduct* IAPHelper::getProduct(int gold) { return getProduct(products::Gold.id(gold)); }
+IAPProduct* IAPHelper::getProductPackage(int index)
+{
+    return index >= 1 && index <= int(std::size(products::Packages)) ? getProduct(products::Packages[index - 1].id())
+                                                                     : nullptr;
+}
+IAPProduct* IAPHelper::getProductRemoveAd() { return getProduct(products::RemoveAds.id()); }
+IAPProduct* IAPHelper::getProductSpecialSalePKG(int index) { return getProduct(products::SpecialSale.id(index)); }
+IAPProduct* IAPHelper::getProductEndlessTreasurePKG(int index)
+{
+    return getProduct(products::EndlessTreasure.id(index));
+}
+IAPProduct* IAPHelper::getProductSeaMonsterPKG(int index) { return getProduct(products::SeaMonster.id(index)); }
+IAPProduct* IAPHelper::getProductTreasureFrog() { return getProduct(products::TreasureFrog.id()); }
+IAPProduct* IAPHelper::getProductMapEventsPKG(int index) { return getProduct(products::Crystals.id(index)); }
+IAPProduct* IAPHelper::getProductPackagePlayOn(int index) { return getProduct(products::PlayOnGold.id(index)); }
+IAPProduct* IAPHelper::getProduct2HUmlimitedLives() { return getProduct(products::UnlimitedLives.id()); }
+
+void IAPHelper::requestAllLocalizedPrice()
+{
+    if (!requestingPrices)
+        requestingPrices = QVJniRequestLocalizedPrice();
+}
+
+void IAPHelper::purchaseProduct(IAPProduct* product)
+{
+    if (product)
+        QVJniPurchaseProduct(product);
+}
+
+void IAPHelper::restorePurchased() { QVJniRestorePurchased(); }
