@@ -70,6 +70,12 @@ static bool makeFont(Job& job, const std::string& name, const std::string& langu
         auto texts = readTexts(job, language);
         if (!texts)
             return false;
+        if (language == "Zh") {
+            // Both kinds of Chinese show the traditional text where there is one.
+            auto shown = readTexts(job, "Zht");
+            for (auto& [table, ids] : *texts)
+                std::erase_if(ids, [&](const auto& text) { return shown && (*shown)[table].contains(text.first); });
+        }
         std::vector<std::u32string> joined = clusters(*texts);
         for (size_t i = 0; i < joined.size(); i++)
             signs[firstCluster + char32_t(i)] = joined[i];
