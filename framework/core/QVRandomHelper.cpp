@@ -16,7 +16,8 @@ static int draw()
 
 void QVRandomHelper::initialize()
 {
-    [[maybe_unused]] static bool seeded = (stage::seedRandom(unsigned(stage::wallTime())), true);
+    if (!stage::isRandomSeeded())
+        stage::seedRandom(unsigned(stage::wallTime()));
 }
 
 float QVRandomHelper::random0_1()

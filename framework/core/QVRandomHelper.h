@@ -2,8 +2,8 @@
 
 namespace quorvane {
 
-// The game's random numbers. The first one seeds the generator from the clock; a run that is to be repeated calls
-// initialize() and then stage::seedRandom().
+// The game's random numbers. The first one seeds the generator from the clock, unless a run that is to be repeated has
+// seeded it already.
 class QVRandomHelper {
 public:
     static void initialize();
