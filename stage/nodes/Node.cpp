@@ -455,7 +455,11 @@ void Node::visitChildren(Canvas& canvas, const Paint& here, bool behind)
 {
     Paint below = paintBelow(here);
     for (auto& child : children()) {
-        if ((child->m_z < 0) == behind)
+        bool isBehind = child->m_z < 0;
+        // They are sorted: none that follows lies behind.
+        if (behind && !isBehind)
+            return;
+        if (isBehind == behind)
             child->visit(canvas, below);
     }
 }

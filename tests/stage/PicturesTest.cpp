@@ -135,10 +135,17 @@ TEST_F(Pictures, DamagedFilesGiveNothing)
     EXPECT_EQ(decodePicture(png).rgba, pixels.rgba);
     EXPECT_EQ(decodePicture(jpeg).height, 32);
 
+    // Red beside half transparent green.
+    static constexpr char webpBytes[]
+        = "RIFF\x20\0\0\0WEBPVP8L\x13\0\0\0/\x01\0\0\x10\x0f\x30\xff\xfb\x1f\x0f\xfc\x0f\x07"
+          "\x15\x88\xe8\x7f\0";
+    std::string webp(webpBytes, sizeof webpBytes);
+    EXPECT_EQ(decodePicture(webp).rgba, (std::vector<uint8_t> { 255, 0, 0, 255, 0, 128, 0, 128 }));
+
     // The decoders report what they find on standard error.
     testing::internal::CaptureStderr();
     std::mt19937 random(7);
-    for (const std::string& whole : { packed, png, jpeg }) {
+    for (const std::string& whole : { packed, png, jpeg, webp }) {
         // Behind the last pixels only closing marks are missing.
         for (size_t length = 0; length + 16 < whole.size(); length += 1 + whole.size() / 97)
             EXPECT_FALSE(decodePicture(whole.substr(0, length))) << length << " of " << whole.size();
