@@ -1,7 +1,6 @@
 #include "framework/widgets/QVScrollLayer.h"
 
 #include "stage/actions/Actions.h"
-#include "stage/loop/Loop.h"
 
 using namespace stage;
 
@@ -18,9 +17,6 @@ static constexpr float Slowest = 1, TurningSpeed = 60;
 // Points a second, squared.
 static constexpr float WeakestBrake = 10000;
 static constexpr float NoBrakeYet = -1;
-// Seconds. A finger lifted right after its last move has not rested in between: events come by frames.
-static constexpr double Resting = 0.025;
-static constexpr double ShortestMove = 0.01;
 static constexpr double AutoMoveInterval = 0.15;
 
 static constexpr char Fling[] = "fling", Report[] = "report", AutoMove[] = "auto move";
@@ -107,7 +103,7 @@ void QVScrollLayer::springBack(const Axis& axis)
         return;
     auto [lowest, highest] = range(axis);
     float end = std::clamp(offset(axis), lowest, highest);
-    Step way = axis.springBack == SpringBackX ? moveXTo(SpringBackTime, end) : moveYTo(SpringBackTime, end);
+    Step way = isVertical(axis) ? moveYTo(SpringBackTime, end) : moveXTo(SpringBackTime, end);
     getContainer()->run(way.eased(exponentialOut).tagged(axis.springBack));
     reportWhileMoving();
 }
@@ -227,7 +223,7 @@ bool QVScrollLayer::onTouchBegan(Touch* touch)
     if (!isTouchEnabled() || !isOnStage() || !isTouchable(touch->getLocation()))
         return false;
     m_tracking = true;
-    m_timeBefore = Loop::shared().time();
+    m_finger.begin();
     unschedule(Fling);
     getContainer()->stopAction(Scroll);
     springBack();
@@ -246,8 +242,7 @@ float QVScrollLayer::pull(const Axis& axis, float way) const
         return 0;
     // A little, the reach is one of the width, also for a list that scrolls up and down.
     bool little = m_bounces == Bounces::Little;
-    bool sideways = axis.springBack == SpringBackX;
-    float reach = little ? storedSize().width * (sideways ? 0.25f : 0.5f) : view(axis) * 0.5f;
+    float reach = little ? storedSize().width * (isVertical(axis) ? 0.5f : 0.25f) : view(axis) * 0.5f;
     float share = std::max(reach - beyond, 0.0f) / reach;
     if (little)
         share /= 2;
@@ -258,31 +253,27 @@ float QVScrollLayer::pull(const Axis& axis, float way) const
 
 void QVScrollLayer::onTouchMoved(Touch* touch)
 {
-    double now = Loop::shared().time();
     if (!m_dragging) {
         m_dragging = true;
         if (m_delegate)
             m_delegate->scrollLayerWillBeginDragging(this);
-    } else {
-        m_timeBefore = m_moveTime;
     }
-    m_moveTime = now;
-
-    m_move = touch->getDelta();
+    Point way = touch->getDelta();
     if (m_style == QVScrollLayerStyle::Horizontal)
-        m_move.y = 0;
+        way.y = 0;
     if (m_style == QVScrollLayerStyle::Vertical)
-        m_move.x = 0;
+        way.x = 0;
     Point place = getContentOffset();
     for (const Axis& axis : m_axes) {
-        m_move.*axis.along = pull(axis, m_move.*axis.along);
-        place.*axis.along += m_move.*axis.along;
+        way.*axis.along = pull(axis, way.*axis.along);
+        place.*axis.along += way.*axis.along;
         if (m_bounces != Bounces::None && axis.maxBounce < 0)
             continue;
         float allowance = m_bounces == Bounces::None ? 0 : axis.maxBounce;
         auto [lowest, highest] = range(axis);
         place.*axis.along = std::clamp(place.*axis.along, lowest - allowance, highest + allowance);
     }
+    m_finger.move(way);
     getContainer()->setPosition(place);
     didScroll();
 }
@@ -292,12 +283,9 @@ void QVScrollLayer::onTouchEnded(Touch*)
     m_tracking = false;
     if (!std::exchange(m_dragging, false))
         return;
-    double now = Loop::shared().time();
-    if (now - m_moveTime < Resting)
-        now = m_moveTime;
-    double seconds = std::max(now - m_timeBefore, ShortestMove);
+    Point speed = m_finger.lift();
     for (Axis& axis : m_axes) {
-        axis.speed = float(m_move.*axis.along / seconds);
+        axis.speed = speed.*axis.along;
         axis.brake = NoBrakeYet;
     }
     if (isSpringingBack(m_axes[0]) || isSpringingBack(m_axes[1]))
@@ -360,7 +348,7 @@ void QVScrollLayer::decelerate(float seconds)
     bool stopped = false;
     for (size_t i = 0; i < 2; ++i) {
         Axis& axis = m_axes[i];
-        bool far = m_bounces == Bounces::Far && axis.springBack == SpringBackX;
+        bool far = m_bounces == Bounces::Far && !isVertical(axis);
         float beyond = reach(axis, m_bounces == Bounces::None ? 0 : far ? 0.5f : m_give);
         auto [lowest, highest] = range(axis);
         float goal = place.*axis.along + axis.speed * seconds;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/widgets/FingerSpeed.h"
 #include "framework/widgets/QVClippedLayer.h"
 #include "stage/base/Callback.h"
 
@@ -106,6 +107,8 @@ protected:
         float highest;
     };
 
+    static bool isVertical(const Axis& axis) { return axis.along == &stage::Point::y; }
+
     // Right before the delegate hears of it.
     virtual void containerDidScroll() { }
     // The offsets that show no gap.
@@ -113,6 +116,7 @@ protected:
     // How far a fling passes the edge, as a share of the view, and whether it ends there or is slowed down.
     float m_give = 0.25f;
     bool m_stopsDead = false;
+    std::array<Axis, 2> m_axes;
 
 private:
     float view(const Axis& axis) const { return storedSize().*axis.length; }
@@ -136,13 +140,9 @@ private:
     void decelerate(float seconds);
     void brake(Axis& axis, float seconds);
 
-    std::array<Axis, 2> m_axes;
     bool m_tracking = false;
     bool m_dragging = false;
-    // What the last move did, when, and when the one before it came.
-    stage::Point m_move;
-    double m_moveTime = 0;
-    double m_timeBefore = 0;
+    FingerSpeed m_finger;
 };
 
 }

@@ -1,6 +1,8 @@
 #include "framework/widgets/Placing.h"
+#include "framework/widgets/QVLazyScrollLayer.h"
 #include "framework/widgets/QVMenu.h"
-#include "framework/widgets/QVScrollLayer.h"
+#include "framework/widgets/QVScrollPageLayer.h"
+#include "framework/widgets/QVTableLayer.h"
 #include "stage/base/Text.h"
 #include "stage/loop/View.h"
 #include "tools/gallery/Gallery.h"
@@ -51,5 +53,76 @@ private:
 };
 
 static Entry list("list", "five hundred rows that are buttons", [] { return Rows::create(500); });
+
+class Pages : public Node, public QVScrollPageLayerDelegate {
+public:
+    static Pages* create() { return make<Pages>(); }
+    bool init() override
+    {
+        constexpr Size page { 360, 260 };
+        setContentSize(windowSize());
+        auto pages = put(QVScrollPageLayer::create(page, page, 4)).on(this).at(60, 300);
+        pages->setClipToBounds(true);
+        pages->setDelegate(this);
+        static constexpr ColorAlpha colors[]
+            = { { 164, 234, 79, 255 }, { 111, 211, 255, 255 }, { 255, 228, 92, 255 }, { 199, 155, 255, 255 } };
+        for (int i = 0; i < 4; ++i) {
+            auto ground = put(ColorLayer::create(colors[i], page)).on(pages).at(float(i) * page.width, 0);
+            label(format("Page %d", i + 1), LabelStyle::Title).on(ground).centred();
+        }
+        m_page = label("1").on(this).at(240, 260);
+        return true;
+    }
+    void scrollPageLayerWillScrollToPage(QVScrollPageLayer*, int page) override
+    {
+        m_page->setString(format("%d", page + 1));
+    }
+
+private:
+    QVLabelBMFont* m_page = nullptr;
+};
+
+static Entry pages("pages", "four pages to turn by flicks", [] { return Pages::create(); });
+
+class Table : public Node, public QVTableLayerDataSource, public QVTableLayerDelegate {
+public:
+    static Table* create() { return make<Table>(); }
+    bool init() override
+    {
+        auto table = put(QVTableLayer::create({ 400, 600 }, this)).on(this).at(40, 100);
+        table->setTableDelegate(this);
+        m_chosen = label("tap a row").on(this).at(240, 760);
+        return true;
+    }
+    int tableLayerNumberOfRows(QVTableLayer*) override { return 500; }
+    float tableLayerHeightForRow(QVTableLayer*, int row) override { return row % 5 ? 50 : 90; }
+    QVTableLayerCell* tableLayerCellForRow(QVTableLayer* table, int row) override
+    {
+        auto* cell = table->dequeueReusableCellWithIdentifier("row");
+        if (!cell) {
+            cell = QVTableLayerCell::create("row");
+            cell->setSelectedBGNode(ColorLayer::create({ 255, 171, 26, 255 }));
+            label("").on(cell).tag(1).at(20, 24).anchor(0, 0.5f);
+            ++m_made;
+        }
+        cell->childByTag<QVLabelBMFont>(1)->setString(format("Row %d in one of %d cells", row + 1, m_made));
+        return cell;
+    }
+    void tableLayerDidSelectRow(QVTableLayer*, int row) override { m_chosen->setString(format("row %d", row + 1)); }
+
+private:
+    QVLabelBMFont* m_chosen = nullptr;
+    int m_made = 0;
+};
+
+static Entry table("table", "rows that take turns with a few cells", [] { return Table::create(); });
+
+static Entry map("map", "a long map of pictures", []() -> Node* {
+    std::vector<std::string> names(5, "MainMenu/MiniMap/MiniMap2.webp");
+    names[0] = "MainMenu/MiniMap/MiniMap1.webp";
+    auto* map = QVLazyScrollLayer::create(0, windowSize(), { 480, 4000 }, names);
+    map->setStyle(QVScrollLayerStyle::Vertical);
+    return map;
+});
 
 }

@@ -1,0 +1,168 @@
+#include "framework/widgets/QVLazyScrollLayer.h"
+#include "framework/widgets/QVScrollPageLayer.h"
+#include "framework/widgets/QVTableLayer.h"
+#include "stage/base/Text.h"
+#include "stage/loop/View.h"
+#include "tests/support/Running.h"
+#include "tests/support/Screen.h"
+
+using namespace stage;
+using namespace quorvane;
+
+namespace {
+
+class Fingers : public Running {
+protected:
+    // Straight on, a step each frame, lifting without a rest.
+    void drag(Point from, Point step, int steps)
+    {
+        loop.touches().press(1, from);
+        frame();
+        for (int i = 1; i <= steps; ++i) {
+            loop.touches().move(1, from + step * float(i));
+            frame();
+        }
+        loop.touches().lift(1, from + step * float(steps));
+        frame();
+    }
+};
+
+// Four pages of 200 in a row.
+class Pages : public Fingers, public QVScrollPageLayerDelegate {
+protected:
+    void SetUp() override
+    {
+        Running::SetUp();
+        pages = QVScrollPageLayer::create({ 200, 200 }, { 200, 200 }, 4);
+        pages->setDelegate(this);
+        scene->addChild(pages);
+    }
+    void scrollPageLayerWillScrollToPage(QVScrollPageLayer*, int page) override { told += format("to%d ", page); }
+    void scrollPageLayerDidScrollToPage(QVScrollPageLayer*, int page) override { told += format("at%d ", page); }
+    float offset() { return pages->getContainer()->getPosition().x; }
+
+    Ref<QVScrollPageLayer> pages;
+    std::string told;
+};
+
+class Table : public Fingers, public QVTableLayerDataSource, public QVTableLayerDelegate {
+protected:
+    int tableLayerNumberOfRows(QVTableLayer*) override { return rows; }
+    float tableLayerHeightForRow(QVTableLayer*, int row) override
+    {
+        return height < 0 ? height : height + float(row % 2);
+    }
+    QVTableLayerCell* tableLayerCellForRow(QVTableLayer* table, int) override
+    {
+        if (auto* cell = table->dequeueReusableCellWithIdentifier("row"))
+            return cell;
+        ++made;
+        return QVTableLayerCell::create("row");
+    }
+    void tableLayerDidSelectRow(QVTableLayer*, int row) override { selected = row; }
+
+    int rows = 500;
+    float height = 40;
+    int made = 0;
+    int selected = -1;
+};
+
+class Map : public Screen { };
+
+}
+
+TEST_F(Pages, TurnByFlicksAndSettleOtherwise)
+{
+    struct Case {
+        const char* name;
+        int page;
+        float step;
+        int steps;
+        const char* told;
+    };
+    for (auto [name, page, step, steps, expected] : {
+             Case { "a flick", 1, -10, 2, "to2 at2 " },
+             { "a slow pull", 1, -2, 15, "to1 at1 " },
+             { "more than half", 1, -2, 60, "to2 at2 " },
+             { "a flick past the last", 3, -30, 2, "to3 at3 " },
+             { "a tap", 2, 0, 0, "to2 at2 " },
+         }) {
+        SCOPED_TRACE(name);
+        pages->setPage(page);
+        told.clear();
+        drag({ 150, 100 }, { step, 0 }, steps);
+        play(0.8);
+        EXPECT_EQ(told, expected);
+        EXPECT_FLOAT_EQ(offset(), -200.0f * float(pages->getPage()));
+    }
+    pages->setPage(2);
+    drag({ 150, 100 }, { -10, 0 }, 2);
+    pages->removeFromParent();
+    scene->addChild(pages);
+    EXPECT_FLOAT_EQ(offset(), -600);
+    pages->setNumberOfPage(2);
+    EXPECT_FLOAT_EQ(offset(), -200);
+}
+
+TEST_F(Table, KeepsCellsForTheRowsInView)
+{
+    for (float each : { 40.0f, -1.0f }) {
+        SCOPED_TRACE(each);
+        height = each;
+        made = 0;
+        auto* table = QVTableLayer::create({ 200, 400 }, this);
+        table->setTableDelegate(this);
+        scene->addChild(table);
+        EXPECT_TRUE(table->cellForRow(0));
+        EXPECT_FALSE(table->cellForRow(20));
+        tap({ 100, 375 });
+        EXPECT_EQ(selected, 0);
+        for (int i = 0; i < 5; ++i)
+            drag({ 100, 10 }, { 0, 40 }, 9);
+        play(3);
+        EXPECT_FALSE(table->cellForRow(0));
+        EXPECT_EQ(selected, 0);
+        EXPECT_LE(made, 16);
+        rows = 0;
+        table->reloadData();
+        rows = 500;
+        EXPECT_TRUE(table->getContainer()->children().empty());
+        table->removeFromParent();
+    }
+}
+
+TEST_F(Map, LoadsWhatIsNear)
+{
+    std::vector<std::string> names;
+    for (int i = 0; i < 9; ++i) {
+        names.push_back("map" + std::to_string(i) + ".png");
+        writeFile(names.back(), packedPicture(8, 8, { 255, 255, 255, 255 }));
+    }
+    auto loaded = [](QVLazyScrollLayer* map) { return std::pair(map->getLowIndex(), map->getHighIndex()); };
+    Size view { 480, 800 }, content { 480, 7200 };
+    EXPECT_EQ(loaded(QVLazyScrollLayer::create(0, view, content, names)), std::pair(0, 4));
+    EXPECT_EQ(loaded(QVLazyScrollLayer::create(99, view, content, names)), std::pair(4, 8));
+    EXPECT_EQ(loaded(QVLazyScrollLayer::create(0, view, content, {})), std::pair(0, -1));
+    EXPECT_EQ(loaded(QVLazyScrollLayer::create(0, view, content, { "nowhere.png" })), std::pair(0, -1));
+
+    auto* map = QVLazyScrollLayer::create(0, view, content, names);
+    map->moveForSmallOffset(-9999);
+    EXPECT_EQ(map->getContentOffset().y, 800 - 4000);
+    map->loadNextThree();
+    EXPECT_EQ(loaded(map), std::pair(3, 8));
+    map->moveForSmallOffset(-9999);
+    EXPECT_EQ(map->getContentOffset().y, 800 - 7200);
+    map->loadPreThree();
+    EXPECT_EQ(loaded(map), std::pair(0, 8));
+}
+
+TEST_F(Fingers, HardFlingReturnsToTheMapsEdge)
+{
+    auto* map = QVLazyScrollLayer::create(0, { 480, 800 }, { 480, 800 }, {});
+    map->setContentSize({ 480, 4000 });
+    map->setStyle(QVScrollLayerStyle::Vertical);
+    scene->addChild(map);
+    drag({ 200, 100 }, { 0, 90 }, 5);
+    play(1);
+    EXPECT_EQ(map->getContentOffset().y, 0);
+}
