@@ -1,4 +1,5 @@
 #include "desktop/Session.h"
+#include "shell/startup/GameApplication.h"
 
 #include <iostream>
 
@@ -8,5 +9,12 @@ int main(int count, char** arguments)
         std::cout << "./play [OPTION VALUE]...\n" << desktop::Session::help();
         return 0;
     }
-    return 0;
+    auto session = desktop::Session::parse(count, arguments);
+    if (!session.error.empty()) {
+        std::cerr << session.error << '\n';
+        return 2;
+    }
+    desktop::useFolders(session);
+    GameApplication application;
+    return desktop::run(application, session);
 }

@@ -1,0 +1,274 @@
+#include "cardgame/table/CardLayer.h"
+
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "framework/core/QVRandomHelper.h"
+#include "framework/core/QVResValues.h"
+#include "framework/widgets/Placing.h"
+#include "shell/level/BottomItemSprite.h"
+#include "shell/media/GameSound.h"
+#include "stage/actions/Actions.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int MarkerZ = 1, ButtonZ = 110;
+// Shares of a button's width: the three touch without a gap, and the lines lie on the seams.
+static constexpr float ButtonSeam = 0.478f, LeftLine = 0.49f, RightLine = 0.492f;
+// Levels whose start is counted one by one.
+static constexpr int FirstLevels = 10;
+
+static float bottomRowY() { return authored(185, 180); }
+
+bool CardLayer::init(GameData* deal)
+{
+    if (!deal || !Layer::init())
+        return false;
+    setAnchor({ 0.5f, 0.5f });
+    setIgnoresAnchor(false);
+    m_deal = deal;
+    m_layout = TableLayout(appSetting()->getLeftHandEnable());
+
+    m_deckMenu = put(Menu::create()).on(this).at(0, 0);
+    m_deckItem = put(DeckItemSprite::create(Callback(this, &CardLayer::deckItemAction))).on(m_deckMenu);
+    m_autoWinMenu = put(Menu::create()).on(this, ButtonZ).at(0, 0).hidden();
+    for (auto& marker : m_suitMarkers)
+        marker = picture("GameLayer/suitStack.png").on(this, MarkerZ);
+    for (CardStackIndex stack : TableStacks)
+        picture("GameLayer/tableStack.png").on(this, MarkerZ).at(m_layout.getPosForIndex_Table(stack));
+
+    if (deal->getGameStatus() == GameStatus::New && !deal->getIsGuide())
+        initNewCardSprite();
+    else
+        initCardSprite();
+    placeTopRow();
+    showBotttomItemSprite();
+    setTouchEnabled(true);
+    return true;
+}
+
+void CardLayer::entered()
+{
+    Notifications::shared().observe(this, "CardThemesDidChanged", &CardLayer::refreshTheme);
+    Layer::entered();
+}
+
+void CardLayer::left()
+{
+    Notifications::shared().removeAll(this);
+    Layer::left();
+}
+
+void CardLayer::layerIsLock()
+{
+    if (m_delegate)
+        m_delegate->cardLayerDelegate_LayerIsLock();
+    for (auto* menu : { m_deckMenu, m_autoWinMenu, m_bottomRow })
+        menu->setEnabled(false);
+    m_locked = true;
+}
+
+void CardLayer::layerIsUnlock()
+{
+    for (auto* menu : { m_deckMenu, m_autoWinMenu, m_bottomRow })
+        menu->setEnabled(true);
+    m_locked = false;
+    if (m_delegate)
+        m_delegate->cardLayerDelegate_LayerIsUnlock();
+}
+
+// --- Cards and their places
+
+CardSprite* CardLayer::addSprite(CardData* card, int position)
+{
+    card->setCollectionID(m_deal->getCollectionID());
+    auto* sprite = CardSprite::create(card);
+    sprite->setIsSaveFish(m_deal->getIsSaveFish() && !isSuitStack(card->getCardStackIndex()));
+    sprite->setCardZOrder(CardZ + position);
+    sprite->setLanded(Callback(this, &CardLayer::cardLanded));
+    addChild(sprite, CardZ + position);
+    m_sprites[card->getCardIndex()] = sprite;
+    return sprite;
+}
+
+void CardLayer::initNewCardSprite()
+{
+    int level = m_deal->getLevelConfigID();
+    QVFirebaseHelper::levelStart(level);
+    if (level >= 1 && level <= FirstLevels)
+        QVFirebaseHelper::firebasePostEvents(format("LevelStart_%d", level).c_str());
+    m_dealsFromBelow = QVRandomHelper::randomIntBetween(0, 2) == 1;
+    eachCard([this](CardData* card, const CardStackData*, int position) {
+        if (m_deal->getCollectionID())
+            card->checkCanExistCollectionItem();
+        auto* sprite = addSprite(card, position);
+        sprite->setPosition(m_layout.getPosForIndex_Deck());
+        sprite->setVisible(!m_dealsFromBelow);
+    });
+}
+
+void CardLayer::initCardSprite()
+{
+    eachCard([this](CardData* card, const CardStackData* pile, int position) {
+        auto* sprite = addSprite(card, position);
+        sprite->setPosition(m_layout.getPosForIndex(pile, position));
+        sprite->checkShowIconSprite();
+    });
+}
+
+CardSprite* CardLayer::getCardSpriteForIndex(int cardIndex) const
+{
+    return cardIndex >= 0 && cardIndex < int(m_sprites.size()) ? m_sprites[cardIndex].get() : nullptr;
+}
+
+Point CardLayer::getPosForCardData(int cardIndex) const
+{
+    auto* sprite = getCardSpriteForIndex(cardIndex);
+    return sprite ? sprite->getPosition() : Point {};
+}
+
+Point CardLayer::placeOf(const CardStep& step) const
+{
+    return m_layout.getPosForIndex(m_deal->getCardStackData(step.to), step.position);
+}
+
+Point CardLayer::placeOf(const CardSprite* sprite) const
+{
+    const CardData* card = sprite->getCardData();
+    auto* pile = m_deal->getCardStackData(card->getCardStackIndex());
+    return m_layout.getPosForIndex(pile, pile->getCardIndexInArray(card));
+}
+
+void CardLayer::cardLanded(CardSprite* sprite)
+{
+    if (sprite->getPosition() != placeOf(sprite))
+        sprite->regertNormalMoveToTargetStack(placeOf(sprite));
+    else
+        sprite->showCardRollingAction();
+}
+
+void CardLayer::placeTopRow()
+{
+    m_deckItem->setPosition(m_layout.getPosForIndex_Deck());
+    for (CardStackIndex stack : SuitStacks)
+        put(m_suitMarkers[stack - SuitStacks[0]]).at(m_layout.getPosForIndex_Suit(stack));
+}
+
+void CardLayer::changeLeftHandedMode()
+{
+    if (m_layout.isLeftHanded() == appSetting()->getLeftHandEnable())
+        return;
+    m_layout = TableLayout(appSetting()->getLeftHandEnable());
+    stopAutoHints();
+    placeTopRow();
+    for (auto& sprite : m_sprites) {
+        if (sprite && sprite->isIdle())
+            sprite->setPosition(placeOf(sprite));
+    }
+}
+
+void CardLayer::refreshTheme()
+{
+    stopAutoHints();
+    for (auto& sprite : m_sprites) {
+        if (sprite)
+            sprite->checkRefreshView();
+    }
+}
+
+// --- Dealing
+
+float CardLayer::startDealCardsAction()
+{
+    return m_dealsFromBelow ? cardDealActionBottomMid() : cardDealActionNormal();
+}
+
+// Of the cards of a row; the longer the way, the faster.
+static float dealTime(int row) { return std::max(0.23f - 0.012f * float(row), 0.12f); }
+
+float CardLayer::cardDealActionNormal()
+{
+    float delay = 0;
+    for (int row = 0; row < int(TableStacks.size()); ++row) {
+        for (CardStackIndex stack : TableStacks) {
+            auto* pile = m_deal->getCardStackData(stack);
+            auto* card = pile->getCard(row);
+            if (!card)
+                continue;
+            getCardSpriteForIndex(card->getCardIndex())
+                ->dealCardsMoveAction(delay, dealTime(row), m_layout.getPosForIndex(pile, row));
+            delay += 0.08f;
+        }
+    }
+    return delay + 0.5f;
+}
+
+float CardLayer::cardDealActionBottomMid()
+{
+    auto gather = [this](const CardData* card) {
+        auto* sprite = getCardSpriteForIndex(card->getCardIndex());
+        sprite->setPosition({ windowSize().width / 2, bottomRowY() });
+        sprite->setOpacity(130);
+        sprite->setScale(0.8f);
+        return sprite;
+    };
+    float delay = 0;
+    for (int row = 0; row < int(TableStacks.size()); ++row) {
+        for (int i = 0; i < int(TableStacks.size()); ++i) {
+            // To the right and back.
+            CardStackIndex stack = row % 2 ? 6 - i : i;
+            auto* pile = m_deal->getCardStackData(stack);
+            auto* card = pile->getCard(row);
+            if (!card)
+                continue;
+            float turnDelay = card->getIsFaceUp() ? 1.62f + 0.06f * float(stack) : 0;
+            gather(card)->dealCardsMoveActionBottomMid(
+                delay, dealTime(row), turnDelay, m_layout.getPosForIndex(pile, row));
+            delay += 0.05f;
+        }
+    }
+    for (const auto& card : m_deal->getCardStackData(DeckStack)->getCardsArray()) {
+        gather(card)->dealCardsMoveActionBottomMid(delay, 0.3f, 0, m_layout.getPosForIndex_Deck());
+        delay += 0.02f;
+    }
+    GameSound::sharedGameSound()->playEffect(SoundEffect::CardDealFromMiddle);
+    return delay + 0.8f;
+}
+
+// --- The buttons below the cards
+
+void CardLayer::showBotttomItemSprite()
+{
+    if (m_bottomRow) {
+        m_bottomRow->stopAllActions();
+        put(m_bottomRow).opacity(255)->setVisible(true);
+        return;
+    }
+    m_bottomRow = put(Menu::create()).on(this).at(0, 0);
+    auto item = [&](BottomItemType type, void (CardLayer::*pressed)()) {
+        return put(BottomItemSprite::create(type, Callback(this, pressed))).on(m_bottomRow);
+    };
+    auto widthOf = [](const Node* node) { return node ? node->getContentSize().width : 0; };
+    float middle = windowSize().width / 2, y = bottomRowY();
+    auto hints = item(BottomItemType::Hints, &CardLayer::hintsItemAction).at(middle, y);
+    auto newGame = item(BottomItemType::NewGame, &CardLayer::newGameItemAction);
+    auto undo = item(BottomItemType::Undo, &CardLayer::undoItemAction);
+    float width = widthOf(hints);
+    newGame.at(middle - width / 2 - ButtonSeam * widthOf(newGame), y);
+    undo.at(middle + width / 2 + ButtonSeam * widthOf(undo), y);
+    picture("BottomLayer/line.png").on(m_bottomRow).at(middle - LeftLine * width, y);
+    picture("BottomLayer/line.png").on(m_bottomRow).at(middle + RightLine * width, y);
+}
+
+void CardLayer::hiddenBottomItemSprite() { m_bottomRow->setVisible(false); }
+
+void CardLayer::newGameItemAction()
+{
+    GameSound::sharedGameSound()->playEffect(SoundEffect::Button);
+    if (m_delegate)
+        m_delegate->cardLayerDelegate_DisplayPauseLayer();
+}

@@ -1,0 +1,159 @@
+#pragma once
+
+#include "cardgame/model/Moves.h"
+#include "cardgame/table/CardLayerDelegate.h"
+#include "cardgame/table/CardSprite.h"
+#include "cardgame/table/Celebrations.h"
+#include "cardgame/table/DeckItemSprite.h"
+#include "cardgame/table/TableLayout.h"
+#include "stage/nodes/Layer.h"
+#include "stage/nodes/Menu.h"
+
+// The table on which a deal is played, with its buttons. Touches become moves that the model allows and carries out;
+// the sprites then follow. The table is locked while something moves, and checks afterwards how the deal stands.
+//
+// The model is always ahead of what is seen: an operation is complete in it before the first card takes off. So a card
+// that lands looks whether its place is another one by then, and goes on if it is.
+class CardLayer : public stage::Layer {
+public:
+    static CardLayer* create(GameData* deal) { return stage::make<CardLayer>(deal); }
+    using Layer::init;
+    // A new deal waits in the deck to be dealt; any other one lies in its place.
+    virtual bool init(GameData* deal);
+    // Answers how long it takes; then the owner sets the deal playing and unlocks the table.
+    float startDealCardsAction();
+
+    GameData* getGameData() const { return m_deal; }
+    const TableLayout& layout() const { return m_layout; }
+    // Null for an index that is no card.
+    CardSprite* getCardSpriteForIndex(int cardIndex) const;
+    // Where its sprite is now.
+    stage::Point getPosForCardData(int cardIndex) const;
+
+    void layerIsLock();
+    void layerIsUnlock();
+
+    // After the player has changed the setting.
+    void changeLeftHandedMode();
+    void changeAutoHintsMode();
+
+    // Plays what the model's search has found, after a delay. Answers how long it takes; then the owner calls Done.
+    float usePropMagicStick(const RegretData* move, float delay);
+    void usePropMagicStickDone();
+
+    // Shows a hint when nothing has happened for a while, if the player wants that.
+    virtual void startAutoHints();
+    virtual void autoCheckAutoHints() { checkAutoHints(false); }
+    void stopAutoHints();
+
+    // How the deal stands: won, stuck, ready to finish by itself, or on with the game. Runs after every operation; the
+    // owner runs it when he brings back a deal from the save.
+    virtual void checkGameOver(bool reportNoMoreMoves);
+    virtual void startGameSuccessAction();
+    void celebrate(Celebration celebration);
+
+    virtual void showBotttomItemSprite();
+    virtual void hiddenBottomItemSprite();
+
+    PROPERTY(CardLayerDelegate*, Delegate, m_delegate) = nullptr;
+    // The next touch skips the celebration.
+    PROPERTY(bool, DidShowTapSkip, m_tapSkips) = false;
+    READ_PROPERTY(bool, IsLock, m_locked) = false;
+
+public:
+    void entered() override;
+    void left() override;
+    bool onTouchBegan(stage::Touch* touch) override;
+    void onTouchMoved(stage::Touch* touch) override;
+    void onTouchEnded(stage::Touch* touch) override;
+    void onTouchCancelled(stage::Touch* touch) override { onTouchEnded(touch); }
+
+protected:
+    // For the tables of the tutorial and the rescue mode, which handle touches in their own way.
+    bool checkTouchedCardSprite_Table(stage::Point point);
+    virtual bool checkTouchedCardSprite_Top(stage::Point point);
+    bool pick(CardSprite* sprite);
+    CardSprite* getSelectedFirstCardSprite() const { return m_picked.empty() ? nullptr : m_picked[0]; }
+    // Resolves the end of a touch. Answers how long the cards then move.
+    float checkOperationLawful(stage::Point point);
+    void touchOperationEnd(float delay);
+    void forgetTouch();
+
+    DeckItemSprite* deckItem() const { return m_deckItem; }
+    virtual void autoWinItemAction();
+    // Sends all that is left to the suit piles, then celebrates.
+    void autoWinAction();
+    void hiddenAutonWinItem();
+
+private:
+    using Flight = std::function<float(CardSprite*, stage::Point)>;
+    // Of the lowest card of a pile.
+    static constexpr int CardZ = 10;
+
+    template <class F> void eachCard(F&& visit)
+    {
+        for (const auto& pile : m_deal->getStacks()) {
+            for (int position = 0; position < pile->getCardsCount(); ++position)
+                visit(pile->getCard(position), pile.get(), position);
+        }
+    }
+
+    // Cards and their places.
+    CardSprite* addSprite(CardData* card, int position);
+    void initNewCardSprite();
+    void initCardSprite();
+    float cardDealActionNormal();
+    float cardDealActionBottomMid();
+    stage::Point placeOf(const CardSprite* sprite) const;
+    stage::Point placeOf(const CardStep& step) const;
+    void placeTopRow();
+    void refreshTheme();
+
+    // How sprites follow the model.
+    float follow(const CardStep& step, const Flight& flight);
+    float followMove(const CardStep& step, float delay, const Flight& flight);
+    void cardLanded(CardSprite* sprite);
+    void closeUp(float delay);
+    void report(const CardStep& step, float delay);
+    void reportItem(CardSprite* sprite, float delay);
+
+    // Operations. Those that answer a time take that long.
+    float drop(CardSprite* sprite, stage::Point point);
+    float tap(CardSprite* sprite);
+    float move(CardData* card, CardStackIndex to, float delay);
+    float moveCardToOtherStack(CardData* card, CardStackIndex to);
+    float collectCards(float start);
+    void deckItemAction();
+    void undoItemAction();
+    float flyBack(const CardStep& step, CardSprite* sprite, stage::Point place) const;
+    void newGameItemAction();
+
+    void hintsItemAction();
+    bool checkAutoHints(bool fromButton);
+    float showHint(const CardStackData* move);
+
+    void showAutoWinItem();
+    void finishByItself();
+
+    stage::Ref<GameData> m_deal;
+    TableLayout m_layout;
+    // By card index.
+    std::array<stage::Ref<CardSprite>, 53> m_sprites;
+    std::array<stage::Picture*, SuitStacks.size()> m_suitMarkers {};
+    bool m_dealsFromBelow = false;
+
+    // By the touch, the lowest card first.
+    std::vector<CardSprite*> m_picked;
+    bool m_dragged = false;
+    bool m_checkIsComing = false;
+    // Cards are being collected by themselves after a move.
+    bool m_collecting = false;
+    bool m_skipped = false;
+
+    stage::Menu* m_deckMenu = nullptr;
+    DeckItemSprite* m_deckItem = nullptr;
+    stage::Menu* m_bottomRow = nullptr;
+    stage::Menu* m_autoWinMenu = nullptr;
+    QVMenuItemNormalSprite* m_autoWinItem = nullptr;
+    stage::Ref<stage::Node> m_hint;
+};

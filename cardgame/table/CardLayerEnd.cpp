@@ -1,0 +1,139 @@
+#include "cardgame/table/CardLayer.h"
+
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "framework/core/QVRandomHelper.h"
+#include "framework/core/QVResValues.h"
+#include "framework/widgets/Placing.h"
+#include "shell/media/GameSound.h"
+#include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// Seconds between two cards when the deal finishes by itself, and after the last one.
+static constexpr float FinishPause = 0.13f, BeforeCelebration = 0.2f;
+
+static void play(SoundEffect effect) { GameSound::sharedGameSound()->playEffect(effect); }
+
+void CardLayer::checkGameOver(bool reportNoMoreMoves)
+{
+    forgetTouch();
+    m_collecting = false;
+    if (m_deal->checkWin()) {
+        m_deal->setGameStatus(GameStatus::Won);
+        hiddenAutonWinItem();
+        return startGameSuccessAction();
+    }
+    if (m_deal->getGameStatus() == GameStatus::Finishing)
+        return;
+    bool canFinish = m_deal->checkCanAutoWin();
+    // The search also finds the next hint.
+    if (m_deal->checkNoMoreMoves() && !canFinish) {
+        if (reportNoMoreMoves) {
+            hiddenAutonWinItem();
+            if (m_delegate)
+                m_delegate->cardLayerDelegate_DidNoMoreMoves();
+        }
+        // The owner may have done so with his answer.
+        if (m_locked)
+            layerIsUnlock();
+        return;
+    }
+    startAutoHints();
+    if (canFinish && appSetting()->getQuickPlayEnable())
+        return finishByItself();
+    if (canFinish)
+        showAutoWinItem();
+    layerIsUnlock();
+}
+
+// --- Finishing by itself
+
+void CardLayer::showAutoWinItem()
+{
+    if (m_autoWinMenu->isVisible())
+        return;
+    m_autoWinMenu->setVisible(true);
+    if (!m_autoWinItem) {
+        m_autoWinItem = button("GameLayer/autoWin.png", [this] { autoWinItemAction(); })
+                            .on(m_autoWinMenu)
+                            .at(windowSize().width / 2, authored(330));
+        caption("GameAutoCompleted").fit(authored(270)).on(m_autoWinItem).within(0.5f, 0.54f);
+    }
+    play(SoundEffect::CardTip);
+    if (!m_autoWinItem)
+        return;
+    std::vector<Step> bounce;
+    for (Size scale : { Size { 1.1f, 0.9f }, { 1, 1.15f }, { 1.05f, 0.95f }, { 1, 1.05f }, { 1.03f, 0.97f }, { 1, 1 } })
+        bounce.push_back(scaleTo(0.1, scale.width, scale.height));
+    m_autoWinItem->stopAllActions();
+    m_autoWinItem->setScale(0.5f);
+    m_autoWinItem->run(sequence(bounce));
+}
+
+void CardLayer::hiddenAutonWinItem() { m_autoWinMenu->setVisible(false); }
+
+void CardLayer::autoWinItemAction()
+{
+    if (!m_locked && m_deal->checkCanAutoWin())
+        finishByItself();
+}
+
+void CardLayer::finishByItself()
+{
+    layerIsLock();
+    m_deal->setGameStatus(GameStatus::Finishing);
+    m_bottomRow->run(fadeOut(0.5));
+    autoWinAction();
+}
+
+void CardLayer::autoWinAction()
+{
+    stopAutoHints();
+    hiddenAutonWinItem();
+    float delay = 0;
+    bool isWon = finishDeal(m_deal, [&](const CardStep& step) {
+        followMove(
+            step, delay, [=](CardSprite* sprite, Point place) { return sprite->moveToTargetStack(delay, place); });
+        delay += FinishPause;
+    });
+    run(sequence(wait(delay + BeforeCelebration), call([=, this] {
+        if (isWon)
+            return startGameSuccessAction();
+        // Cards are missing from the deal. The player goes on with what there is.
+        m_deal->setGameStatus(GameStatus::Playing);
+        showBotttomItemSprite();
+        layerIsUnlock();
+    })));
+}
+
+// --- The celebration
+
+void CardLayer::startGameSuccessAction()
+{
+    celebrate(Celebrations[QVRandomHelper::randomInt(std::size(Celebrations))]);
+}
+
+void CardLayer::celebrate(Celebration celebration)
+{
+    WonCards cards { this, m_layout, {} };
+    for (CardStackIndex suit : SuitStacks) {
+        for (const auto& card : m_deal->getCardStackData(suit)->getCardsArray()) {
+            if (auto* sprite = getCardSpriteForIndex(card->getCardIndex())) {
+                sprite->setLanded({});
+                cards.piles[suit - SuitStacks[0]].push_back(sprite);
+            }
+        }
+    }
+    play(SoundEffect::GameSuccess);
+    float length = celebration(cards);
+    if (m_delegate)
+        m_delegate->cardLayerDelegate_StartShowGameSuccessAction();
+    run(sequence(wait(length), call([this] {
+        m_tapSkips = false;
+        if (!m_skipped && m_delegate)
+            m_delegate->cardLayerDelegate_GameSuccess();
+    })));
+}

@@ -1,0 +1,116 @@
+#include "cardgame/table/CardFace.h"
+#include "cardgame/table/CardLayer.h"
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "framework/core/QVResValues.h"
+#include "framework/widgets/Placing.h"
+#include "shell/media/GameSound.h"
+#include "stage/actions/Actions.h"
+#include "stage/nodes/StretchPicture.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int IdleTimer = 10000, HintZ = 120;
+// Seconds without an operation before a hint comes by itself.
+static constexpr double IdleLength = 8;
+// How long a new hint keeps the table locked.
+static constexpr float LockOfOwnAccord = 0.1f, LongestLock = 0.4f;
+// Shares of the speed at which cards fly.
+static constexpr float MoveShare = 0.2f, DrawShare = 0.1f;
+
+void CardLayer::changeAutoHintsMode()
+{
+    stopAutoHints();
+    startAutoHints();
+}
+
+void CardLayer::startAutoHints()
+{
+    if (!appSetting()->getAutoHintsEnable())
+        return;
+    stopAutoHints();
+    run(sequence(wait(IdleLength), call([this] { autoCheckAutoHints(); })).tagged(IdleTimer));
+}
+
+void CardLayer::stopAutoHints()
+{
+    m_deckItem->hiddenHintsSprite();
+    stopAction(IdleTimer);
+    removeChild(m_hint);
+    m_hint = nullptr;
+}
+
+void CardLayer::hintsItemAction()
+{
+    if (m_locked || !m_picked.empty() || m_deal->getGameStatus() > GameStatus::Playing)
+        return;
+    GameSound::sharedGameSound()->playEffect(SoundEffect::CardTip);
+    // A deal that can finish by itself is not stuck, whatever the search says.
+    if (!checkAutoHints(true) && !m_deal->checkCanAutoWin() && m_delegate)
+        m_delegate->cardLayerDelegate_DisplayNoMoreLayer();
+}
+
+bool CardLayer::checkAutoHints(bool fromButton)
+{
+    layerIsLock();
+    stopAutoHints();
+    if (m_deal->hintsArrayIsEmpty())
+        m_deal->checkNoMoreMoves();
+    auto* move = m_deal->getHintsLastStackData();
+    if (!move) {
+        layerIsUnlock();
+        return false;
+    }
+    float time = showHint(move);
+    run(sequence(wait(fromButton ? std::min(time, LongestLock) : LockOfOwnAccord), call([this] { layerIsUnlock(); })));
+    return true;
+}
+
+// Copies of the cards glide to where they could go, again and again. Answers how long the first time takes.
+float CardLayer::showHint(const CardStackData* move)
+{
+    bool isStock = move->getOriginStackIndex() >= DeckStack;
+    auto* discard = m_deal->getCardStackData(DiscardStack);
+    bool isDraw = isStock && !discard->isLastCard(move->getLastCard());
+    if (isDraw && m_deal->getIsEmpty_DeckStack()) {
+        m_deckItem->showHintsSprite();
+        return 0;
+    }
+    Size card = gameConfig()->getCardSize();
+    float step = gameConfig()->getCardOffsetY();
+    m_hint = put(Node::create()).on(this, HintZ).anchor(0.5f, 0.5f);
+    m_hint->setContentSize(card);
+    m_hint->setCascadesOpacity(true);
+
+    Point from = m_layout.getPosForIndex_Deck(), to = m_layout.getPosForIndex_Discard(0);
+    if (isDraw) {
+        picture(CardData::getCardBackFileName()).on(m_hint).centred();
+    } else {
+        auto* target = m_deal->getCardStackData(move->getCardStackIndex());
+        from = getPosForCardData(move->getFirstCard()->getCardIndex());
+        to = m_layout.getPosForIndex(target, target->getCardsCount());
+        float down = 0;
+        for (const auto& copy : move->getCardsArray()) {
+            put(createCardFace(copy->getCardSuitType(), copy->getCardNumTypes()))
+                .on(m_hint)
+                .at(card.width / 2, card.height / 2 - down);
+            down += step;
+        }
+    }
+    // As high as the cards; the rounded ends keep their size.
+    auto frame = put(StretchPicture::create("GameLayer/hint_yellowBox.png", authored(Rect { 0, 22, 126, 130 })))
+                     .on(m_hint)
+                     .anchor(0.5f, 1)
+                     .within(0.5f, 1.07f);
+    int count = isDraw ? 1 : move->getCardsCount();
+    if (frame)
+        frame->setContentSize({ frame->getContentSize().width, authored(177) + step * float(count - 1) });
+
+    float glide = from.distanceTo(to) / (gameConfig()->getMoveSpeed() * (isDraw ? DrawShare : MoveShare));
+    m_hint->setPosition(from);
+    m_hint->run(
+        forever(sequence(moveTo(glide, to), wait(0.2), fadeOut(0.3), place(from), wait(1), stage::setOpacity(255))));
+    return glide + 0.2f;
+}

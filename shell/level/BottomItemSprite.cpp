@@ -1,0 +1,53 @@
+#include "shell/level/BottomItemSprite.h"
+
+#include "framework/core/QVResValues.h"
+#include "framework/widgets/Placing.h"
+#include "framework/widgets/QVLanguageFitSprite.h"
+
+using namespace quorvane;
+using namespace stage;
+
+bool BottomItemSprite::init(BottomItemType type, Callback pressed)
+{
+    struct Look {
+        BottomItemType type;
+        const char* side;
+        const char* name;
+    };
+    static constexpr Look Looks[] { { BottomItemType::Hints, "Middle", "hints" },
+        { BottomItemType::Undo, "Right", "undo" }, { BottomItemType::NewGame, "Left", "newGame" } };
+    auto look = std::ranges::find(Looks, type, &Look::type);
+    if (look == std::end(Looks))
+        return false;
+    auto* ground = Picture::create(format("BottomLayer/itemBg_%s.png", look->side));
+    auto* held = Picture::create(format("BottomLayer/itemSelectedBg_%s.png", look->side));
+    if (!ground || !PictureItem::init(ground, held, nullptr, std::move(pressed)))
+        return false;
+    setCascadesOpacity(true);
+
+    auto icon = picture(format("BottomLayer/%sIcon.png", look->name));
+    auto words = put(QVLanguageFitSprite::createWithPrefixFrameName(format("BottomLayer/%s", look->name)));
+    if (!icon || !words)
+        return true;
+    // The caption overlaps the icon a little.
+    float gap = authored(-1);
+    Size top = icon->getContentSize(), bottom = words->getContentSize();
+    auto content = put(Node::create()).on(this).anchor(0.5f, 0.5f).within(0.5f, 0.52f);
+    content->setCascadesOpacity(true);
+    content->setContentSize({ top.width, top.height + gap + bottom.height });
+    icon.on(content).within(0.5f, 1).anchor(0.5f, 1);
+    words.on(content).at(top.width / 2, bottom.height).anchor(0.5f, 1);
+    return true;
+}
+
+void BottomItemSprite::showRedPointSprite()
+{
+    if (!m_redPoint)
+        m_redPoint = picture("BottomLayer/redPoint.png").on(this).within(0.78f, 0.83f);
+}
+
+void BottomItemSprite::hiddenRedPointSprite()
+{
+    removeChild(m_redPoint);
+    m_redPoint = nullptr;
+}

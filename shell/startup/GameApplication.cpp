@@ -1,0 +1,114 @@
+#include "shell/startup/GameApplication.h"
+
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVLocalNotification.h"
+#include "framework/core/QVResolutionHelper.h"
+#include "framework/widgets/Placing.h"
+#include "shell/level/GameLayer.h"
+#include "shell/media/GameSound.h"
+#include "shell/root/GameBgFitSprite.h"
+#include "stage/base/Notifications.h"
+#include "stage/files/Files.h"
+#include "stage/loop/Loop.h"
+#include "stage/loop/View.h"
+#include "stage/sound/Sound.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr double FrameInterval = 1.0 / 60;
+
+// Artwork that a resolution borrows where it has none of its own; empty when it has everything.
+static std::string borrowedArtwork(QVResolutionType type)
+{
+    switch (type) {
+    case QVResolutionType::Res480x800:
+    case QVResolutionType::Res480x960:
+    case QVResolutionType::Res768x1536:
+        return "768x1280";
+    case QVResolutionType::Res768x1024:
+        return "1536x2048";
+    default:
+        return {};
+    }
+}
+
+void GameApplication::fitResolution()
+{
+    auto* helper = QVResolutionHelper::sharedResolutionHelper();
+    View::shared().setDesignSize(helper->getDesignResolution());
+    View::shared().setContentScale(helper->getFitContentScale());
+    std::vector<std::string> folders { helper->getSearchPatch(), "Sound", "Font" };
+    if (auto borrowed = borrowedArtwork(helper->getResolutionType()); !borrowed.empty())
+        folders.push_back(borrowed);
+    Files::shared().setSearchFolders(folders);
+}
+
+// What the game needs to know before the first level: the configuration, and the levels of the player's kind.
+static void loadData()
+{
+    GameSound::sharedGameSound()->preloadEffectOnEnterGame();
+    auto* config = gameConfig();
+    auto* user = gameUser();
+    config->decryptGameCfg();
+    config->checkNormalLevelMaxBorder(user->getPlayLevelNum());
+    config->check3CardLevelMaxBorder(user->getPlayLevelNum3Cards());
+    if (user->getIs3CardsEnable())
+        config->decrypt3CardLevelConfig();
+    else
+        config->decryptLevelConfig();
+}
+
+// The level that the player left, or the next one, over his bowl.
+static Scene* levelScene()
+{
+    auto* deal = gameUser()->getGameData();
+    if (deal->getGameStatus() != GameStatus::Playing)
+        deal->createCardsForLevelConig(false);
+    auto* scene = Scene::create();
+    picture(GameBgFitSprite::getGameBgFileName(gameUser()->getFishbowlID()))
+        .on(scene)
+        .anchor(0.5f, 0)
+        .at(windowSize().width / 2, 0);
+    scene->addChild(GameLayer::create(deal));
+    return scene;
+}
+
+bool GameApplication::launch()
+{
+    View::shared().setName("Driftwell");
+    fitResolution();
+    Loop::shared().setFrameInterval(FrameInterval);
+    loadData();
+    Loop::shared().replaceScene(levelScene());
+    return true;
+}
+
+void GameApplication::toBackground()
+{
+    Sound::shared().pauseMusic();
+    Sound::shared().pauseEffects();
+    m_wasAway = true;
+    auto* user = gameUser();
+    // Now and then while the player comes and goes, and for certain when he closes the game.
+    bool isLast = Loop::shared().hasEnded() && user->getUserDataChanged();
+    if (isLast || (!user->getIsPlayingAds() && user->checkSaveDataAvailabel())) {
+        user->setLastSaveTime();
+        DataSource::saveDataSource();
+    }
+    QVLocalNotification::cancelAllNotifications();
+}
+
+void GameApplication::toForeground()
+{
+    auto* user = gameUser();
+    if (m_wasAway && !user->getIsPlayingAds() && !user->getDidShowGamePause() && user->checkCanDisplayGamePauseAds())
+        post("DisplayGamePause");
+    Sound::shared().resumeMusic();
+    Sound::shared().resumeEffects();
+    // The way back from an ad or a store ends it.
+    user->setIsPlayingAds(false);
+    m_wasAway = false;
+}
