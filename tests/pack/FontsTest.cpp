@@ -20,7 +20,8 @@ protected:
         content.write("drawings/label.svg", { std::istreambuf_iterator<char>(label), {} });
         content.write("drawings/words.txt", "ink top=#ffffff bottom=#ffffff line=#0000ff outline=.5 drop=.05\n");
         content.write("fonts/fonts.txt",
-            "[styles]\nText em=40 thickness=900 ink\n[languages]\nEn plain\nTh plain thai\n[pictures]\nAr plain\n"
+            "[styles]\nText em=40 thickness=900 ink\n[languages]\nEn plain\nTh plain thai\n"
+            "Zht,Zh plain\n[pictures]\nAr plain\n"
             "[files]\nplain /usr/share/fonts/truetype/noto/NotoSans-Bold.ttf\n"
             "thai /usr/share/fonts/truetype/noto/NotoSansThai-Bold.ttf\n[signs]\n0123456789\n");
         content.write("texts/En.txt", "[GameText]\nA = AVE\n");
@@ -34,6 +35,17 @@ TEST_F(FontsTest, aLetterThatNoFontFileHasStopsTheBuild)
     content.write("texts/En.txt", "[GameText]\nA = A\xe2\x99\xa0V\n");
     EXPECT_NE(content.pack(addFonts).find("no font file has the letter '\xe2\x99\xa0'"), std::string::npos);
     EXPECT_FALSE(content.sound);
+}
+
+// Both kinds of Chinese read one file first, so the other's letters are needed only where it fills a gap.
+TEST_F(FontsTest, lettersThatNobodySeesAreLeftOut)
+{
+    content.write("texts/En.txt", "[GameText]\nA = A\nB = B\n");
+    content.write("texts/Zht.txt", "[GameText]\nA = A\n");
+    content.write("texts/Zh.txt", "[GameText]\nA = \u2660\n");
+    EXPECT_EQ(content.pack(addFonts), "");
+    content.write("texts/Zh.txt", "[GameText]\nB = \u2660\n");
+    EXPECT_NE(content.pack(addFonts).find("no font file has the letter '\u2660'"), std::string::npos);
 }
 
 // Outlines are wider than the gaps between letters: a letter's ink must lie above its neighbours' outlines.

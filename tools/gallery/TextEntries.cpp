@@ -28,7 +28,7 @@ static std::string longestText(std::string_view language)
 static Label* wrapped(const std::string& language, float width)
 {
     auto* label = pooled(new Label(Align::Centre));
-    std::string font = "GameText/GameTextB45_" + (language == "Zh" ? "Zht" : language) + ".fnt";
+    std::string font = "GameText/GameTextB45_" + language + ".fnt";
     if (language == "Ar") {
         label->setFontName("Font/FontAr.ttf");
         label->setFontSize(33);
@@ -45,7 +45,7 @@ static Label* wrapped(const std::string& language, float width)
 static Entry texts("texts", "a wrapped label in each language", [] {
     auto* root = Node::create();
     static constexpr const char* languages[]
-        = { "En", "Zh", "Zht", "Ru", "Vi", "Th", "Pt", "De", "Fr", "Es", "Pl", "Ja", "It", "Ko", "Ar" };
+        = { "En", "Zht", "Ru", "Vi", "Th", "Pt", "De", "Fr", "Es", "Pl", "Ja", "It", "Ko", "Ar" };
     constexpr float scale = 0.5f, width = 210, gap = 10;
     Point place { gap, windowSize().height - gap };
     for (const char* language : languages) {
