@@ -23,6 +23,10 @@ public:
     // New cards, face down. False, and nothing changes, for a null layout.
     bool refreshDataforConfig(const CardStackConfig* layout);
 
+    CardStackIndex getCardStackIndex() const { return stack; }
+    // Also tells the cards.
+    void setCardStackIndex(CardStackIndex index);
+
     const Cards& getCardsArray() const { return cards; }
     int getCardsCount() const { return int(cards.size()); }
     bool isEmpty() const { return cards.empty(); }
@@ -66,17 +70,11 @@ public:
     CardStackData* getCardStackSingleCard(const CardData* card, CardStackIndex to) const;
     CardStackData* getCardStackSingleCard(int position, CardStackIndex to) const;
 
-    READ_PROPERTY(CardStackIndex, CardStackIndex, stack) = NoStack;
     PROPERTY(CardStackIndex, OriginStackIndex, origin) = NoStack;
 
-public:
-    // Also tells the cards.
-    void setCardStackIndex(CardStackIndex index);
-
-protected:
     void fields(quorvane::Fields& f) override;
 
-private:
+    CardStackIndex stack = NoStack;
     Cards cards;
 };
 

@@ -88,9 +88,9 @@ CardStackData* GameData::getTableStackData(CardStackIndex stack) const
     return isTableStack(stack) ? stacks[stack].get() : nullptr;
 }
 
-CardStackData* GameData::getSuitStackData(CardStackIndex stack) const
+SuitStackData* GameData::getSuitStackData(CardStackIndex stack) const
 {
-    return isSuitStack(stack) ? stacks[stack].get() : nullptr;
+    return isSuitStack(stack) ? static_cast<SuitStackData*>(stacks[stack].get()) : nullptr;
 }
 
 int GameData::getTableStackCardCount(CardStackIndex stack) const

@@ -6,6 +6,8 @@
 #include "cardgame/model/RegretStackData.h"
 #include "data/EncryptValue.h"
 
+#include <algorithm>
+
 class DailyChItemData;
 
 // A deal in progress: thirteen piles with the rules of the game, what has been done so far, and what could come next.
@@ -22,7 +24,7 @@ public:
     const Stacks& getStacks() const { return stacks; }
     CardStackData* getCardStackData(CardStackIndex stack) const;
     CardStackData* getTableStackData(CardStackIndex stack) const;
-    CardStackData* getSuitStackData(CardStackIndex stack) const;
+    SuitStackData* getSuitStackData(CardStackIndex stack) const;
     int getTableStackCardCount(CardStackIndex stack) const;
     int getStackBackCardsCont(CardStackIndex stack) const;
     CardData* getDeckStackLastCard() const { return stacks[DeckStack]->getLastCard(); }
@@ -126,11 +128,13 @@ public:
     PROPERTY(LevelType, CurLevelType, levelType) = LevelType::DrawOne;
     // The card of deck or discard pile that the last hint named, 0 for none.
     PROPERTY(int, HintsCardIndexInDeck, hintedStockCard) = 0;
+    // Not saved: it is set again before a restored deal gets its table.
     PROPERTY(CollectionID, CollectionID, collection) = NoCollection;
     PROPERTY(bool, IsSaveFish, saveFish) = false;
     PROPERTY(int, SavePlayTime, savePlayTime) = 0;
     READ_PROPERTY(int, SaveHummerNum, saveHummers) = 0;
 
+private:
     // The cards that a pile takes under this top card, or under its own.
     static CardSet getCardsFor(CardStackIndex to, const CardData* top);
     CardSet getCardsFor(CardStackIndex to) const;

@@ -61,6 +61,7 @@ void GameData::resetAllPlayData(bool isRetry)
     collection = NoCollection;
     combo = 1;
     hints.clear();
+    hintedStockCard = 0;
     undo.clear();
     firstTry = !isRetry;
     if (!isRetry)

@@ -64,8 +64,7 @@ bool GameData::checkCanSelectedTableCards(const CardData* card, int position) co
 
 bool GameData::checkWin() const
 {
-    return std::ranges::all_of(
-        SuitStacks, [&](CardStackIndex stack) { return stacks[stack]->getCardsCount() >= King; });
+    return std::ranges::all_of(SuitStacks, [&](CardStackIndex stack) { return getSuitStackData(stack)->isFull(); });
 }
 
 bool GameData::checkCanAutoWin() const

@@ -35,7 +35,7 @@ TEST(Hints, NameTheMoveThatBringsTheDealOn)
         { "the lower of two, for it is drawn last", Three, "0:9h 11:8s2c", "8s 11>0" },
         { "not the upper", Three, "0:9h 11:2c8s", "none" },
         { "a card comes back when it uncovers one", One, "0:5h 1:6c|3d 7:Ac2c3c4c", "4c 7>0" },
-        { "or takes one from the stock", One, "0:5h 7:Ac2c3c4c 11:9c3d9s9d", "4c 7>0" },
+        { "or takes one from the stock", One, "0:5h 7:Ac2c3c4c 11:9c9s3d9d", "4c 7>0" },
         { "but never a two", One, "0:3h 7:Ac2c 12:Ad 8:Ad 9:As 10:Ah", "none" },
     };
     for (const auto& c : cases) {
