@@ -72,9 +72,9 @@ FishData* GameUser::addFishToFishbowl(FishID id)
     return placeFish(target, id);
 }
 
-void GameUser::addNewFishToFishbowlForID(FishbowlID bowl, FishID id)
+void GameUser::addNewFishToFishbowlForID(FishbowlID into, FishID id)
 {
-    auto* target = getFishbowlDataForKey(bowl);
+    auto* target = getFishbowlDataForKey(into);
     if (!target)
         return;
     placeFish(target, id);

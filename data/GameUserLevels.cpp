@@ -95,8 +95,6 @@ void GameUser::addPlaySuccessNum()
     changed = true;
 }
 
-int GameUser::getRareFishUnlockRemainLevel() const { return 15 - level; }
-
 int GameUser::getGoldBonusForLevel(int score, LevelType type)
 {
     victoryGold = type == LevelType::DrawThree ? 250 : 150;

@@ -6,12 +6,18 @@
 
 namespace quorvane {
 
-// What a getter answers: the value, or a plain pointer to an object that the record owns.
+// What a getter answers: the value, the plain number of a masked counter, or a plain pointer to an object that the
+// record owns.
 template <class T> struct ShownAs {
     using Type = T;
 };
 template <class T> struct ShownAs<stage::Ref<T>> {
     using Type = T*;
+};
+template <class T>
+requires requires { typename T::Plain; }
+struct ShownAs<T> {
+    using Type = typename T::Plain;
 };
 template <> struct ShownAs<std::string> {
     using Type = const std::string&;
