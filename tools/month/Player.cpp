@@ -1,0 +1,467 @@
+#include "tools/month/Player.h"
+
+#include "data/AppInfo.h"
+#include "data/DataSource.h"
+#include "data/Days.h"
+#include "data/GameConfig.h"
+#include "data/IAPInfo.h"
+#include "framework/core/QVDateKitHelper.h"
+#include "framework/core/QVRandomHelper.h"
+#include "shop/IAPConfig.h"
+#include "stage/base/Clock.h"
+#include "stage/base/Notifications.h"
+
+#include <cstring>
+
+using namespace quorvane;
+using namespace stage;
+
+namespace month {
+
+static constexpr double Minute = 60;
+static void pass(double seconds) { setWallTime(wallTime() + seconds); }
+
+DayReport Player::playDay()
+{
+    m_report = {};
+    DataSource::forget();
+    GameConfig::forget();
+    start();
+    takeSevenDayBonus();
+    visitHub();
+    for (int win = 0; win < m_habits.winsADay; ++win) {
+        pass(5 * Minute);
+        winLevel(m_habits.drawsThree ? LevelType::DrawThree : LevelType::DrawOne);
+        visitHub();
+    }
+    winDailyChallenge();
+    visitHub();
+    if (m_days++ % 7 == 3 && !m_habits.weeklyPurchase.empty())
+        buyWeeklyPackage();
+    decorate();
+    gameUser()->setLastSaveTime();
+    DataSource::saveDataSource();
+
+    auto* user = gameUser();
+    m_report.level = user->getPlaySuccessNum();
+    m_report.gold = user->getGoldCoinsNum();
+    m_report.shells = user->getShellCoinsNum();
+    m_report.crystals = user->getCrystalNum();
+    m_report.stars = user->getAquariumStarLevel();
+    auto count = [&](FishbowlID id) {
+        auto* bowl = user->getFishbowlDataForKey(id);
+        m_report.bowls += bowl->getFishbowlStatus() != FishbowlStatus::Locked;
+        m_report.fish += bowl->getAllFishCounts();
+        m_report.decorations += bowl->getAllDecorationCounts();
+    };
+    for (FishbowlID id = 1; id <= gameConfig()->getAllFishbowlConfigCount(); ++id)
+        count(id);
+    for (int i = 0; i < gameConfig()->getAllMapEventsFishbowlCfgCount(); ++i)
+        count(MapEventsBowl + i);
+    pass(midnight(wallTime()) + 12 * 60 * Minute - wallTime());
+    return m_report;
+}
+
+// The loading scene.
+void Player::start()
+{
+    auto* user = gameUser();
+    auto* config = gameConfig();
+    config->decryptGameCfg();
+    config->checkNormalLevelMaxBorder(user->getPlayLevelNum());
+    config->check3CardLevelMaxBorder(user->getPlayLevelNum3Cards());
+    user->setUserMaxLevel(config->getLastFishUnlockLevel());
+    user->setIs3CardsEnable(m_habits.drawsThree);
+    post(kNotificationQVDateKitDidLoadServerTime, QVDate::now());
+    if (appInfo()->checkUserStartGameTime()) {
+        user->getPenguinData()->setVideosCount(0);
+        user->resetAllFeedFishData();
+        user->setUserDataChanged(true);
+    }
+    user->checkResetAllFrogData();
+    user->checkEndlessTreasureStart();
+    user->canCollectDailyBonus();
+}
+
+void Player::winLevel(LevelType type)
+{
+    auto* user = gameUser();
+    auto* deal = user->getGameData();
+    if (deal->createCardsForLevelConigData(user->getNewLevelConfig(false), false))
+        user->addPlayLevelNum(type);
+    deal->addMoves(QVRandomHelper::randomIntBetween(110, 151));
+    deal->addScore(1200 + deal->getExtraScoreForMoves());
+    deal->setGameStatus(GameStatus::Won);
+
+    if (user->getCollectionData()->getCollectionStatus() == CollectionStatus::Running)
+        user->getCollectionData()->addTargetAddNum(22);
+    user->getOceanPassData()->addTargetAddNum(user->getOceanPassBonusForLevel(type));
+    user->getPenguinData()->addTempDiceAddNum(user->getPenguinBonusForForLevel(type));
+    user->addPlaySuccessNum();
+    user->getMiniGameData()->checkUnlockNextLevel();
+    user->checkResetAllFrogData();
+    user->checkEndlessTreasureStart();
+
+    auto* monster = user->getSeaMonsterData();
+    monster->setForceOver(false);
+    if (user->checkSeaMonsterAvaiable())
+        user->addSeaMonsterBomb(SeaMonsterData::getBonusBombNum(type));
+    else
+        user->checkCanStartSeaMonster();
+
+    earn("levels", user->getGoldBonusForLevel(deal->getScore(), type));
+    if (user->getRareFishUnlockRemainLevel() <= 0)
+        user->addShellCoinsNum(GameUser::getShellBonusForLevelType(type));
+
+    auto* event = user->getMapEventsData();
+    event->setForceOver(false);
+    if (!user->checkMapEventsAvaiable())
+        user->checkCanStartMapEvents();
+    else if (event->getMapEventsStatus() != MapEventsStatus::New)
+        user->addCrystalNum(user->getBonusCrystalNumForPlay());
+    user->setLastSaveTime();
+    DataSource::saveDataSource();
+}
+
+void Player::winDailyChallenge()
+{
+    QVDate today;
+    auto* challenge = gameUser()->getDailyChallengeData();
+    auto* day = DailyChItemData::create(today.getYear(), today.getMonth(), today.getDay());
+    day->setCrownType(DailyChItemCrownType::Gold);
+    challenge->setLastSelectedData(day);
+    challenge->addDailyChItem(day);
+    challenge->addTotalCrownNum(1);
+    winLevel(LevelType::DailyChallenge);
+}
+
+void Player::visitHub()
+{
+    climbCollection();
+    fillOceanPass();
+    rollDice();
+    fightSeaMonster();
+    watchForTheFrog();
+    takeTreasure();
+    visitCrystalShop();
+    winMiniLevel();
+    announceUnlocks();
+}
+
+void Player::takeSevenDayBonus()
+{
+    auto* user = gameUser();
+    if (!user->checkDailyBonusForDaysEnable())
+        return;
+    user->checkCollectContinue();
+    user->checkDailyBonusFishID();
+    auto take = [&](int day, FishID fish, bool taken, void (GameUser::*take)(bool)) {
+        if (user->getDailyDays() != day || taken)
+            return;
+        (user->*take)(true);
+        user->addSaveFishNum(fish, 1);
+        tell(format("fish %d for day %d", fish, day));
+    };
+    take(2, user->getDailyD2FishID(), user->getDidClaimDailyD2fish(), &GameUser::setDidClaimDailyD2fish);
+    take(7, user->getDailyD7FishID(), user->getDidClaimDailyD7fish(), &GameUser::setDidClaimDailyD7fish);
+    user->setNextDailyBonusCoolTimeForDays();
+    user->addDailyDays();
+}
+
+void Player::climbCollection()
+{
+    auto* collection = gameUser()->getCollectionData();
+    collection->setForceOver(false);
+    if (!gameUser()->checkCollectionEnable())
+        return;
+    if (collection->getCollectionStatus() == CollectionStatus::Start) {
+        collection->setCollectionStatus(CollectionStatus::Running);
+        tell(collection->getCurCollectionID() == Starfish ? "starfish to collect" : "octopuses to collect");
+    }
+    while (collection->getCollectionStatus() == CollectionStatus::Running && collection->checkSingleCollectionDone()) {
+        int bonus = collection->getBonusNum() * collection->checkBonusMultipleNum();
+        bool shells = collection->getBonusType() == CollectionBonusType::Shells;
+        earn("collection", shells ? 0 : bonus, shells ? bonus : 0);
+        collection->checkDoNextCollection();
+    }
+    if (collection->getCollectionStatus() == CollectionStatus::Done) {
+        collection->resetAllData();
+        collection->setCollectionStatus(CollectionStatus::Waiting);
+        collection->setForceOver(true);
+        tell("collection complete");
+    }
+}
+
+void Player::fillOceanPass()
+{
+    auto* user = gameUser();
+    auto* pass = user->getOceanPassData();
+    if (!user->checkOceanPassEnable())
+        return;
+    if (pass->getOceanPassStatus() == OceanPassStatus::Start) {
+        pass->setOceanPassStatus(OceanPassStatus::Running);
+        pass->setOceanPassCoolTime();
+        tell("Ocean Pass");
+    }
+    while (pass->getOceanPassStatus() == OceanPassStatus::Running && pass->checkSingleCollectionDone()) {
+        pass->setCurOceanPassItemCompleted(true);
+        pass->checkDoNextCollection();
+        if (pass->getOceanPassStatus() == OceanPassStatus::Filled)
+            tell("Ocean Pass filled");
+    }
+    for (int id = 1; id <= gameConfig()->getAllOceanPassItemsCount(); ++id) {
+        auto* card = pass->getOceanPassItemData(id);
+        if (!card->getDidCompletedTarget())
+            break;
+        if (!card->getDidClaimBonus()) {
+            card->setDidClaimBonus(true);
+            earn("season", card->getGoldNum(), card->getShellNum());
+        }
+        if (m_habits.watchesVideos && !card->getDidClaimGoldCardBonus()) {
+            card->setDidClaimGoldCardBonus(true);
+            earn("season", card->getGoldCardGoldNum(), card->getGoldCardShellNum());
+        }
+    }
+}
+
+void Player::rollDice()
+{
+    auto* user = gameUser();
+    auto* penguin = user->getPenguinData();
+    if (penguin->getPenguinStatus() == PenguinStatus::ForcedStart) {
+        penguin->setPenguinStatus(PenguinStatus::New);
+        tell("Penguin");
+    }
+    if (!user->checkPenguinAdventureEnable())
+        return;
+    penguin->addDiceNum(penguin->getTempDiceAddNum());
+    penguin->resetTempDiceAddNum();
+    while (penguin->getDiceNum()) {
+        penguin->addDiceNum(-1);
+        penguin->addTotalMovesCount(penguin->diceRandomMovesNum());
+    }
+    while (PenguinBoxType chest = penguin->checkBonusBoxType()) {
+        penguin->setBonusDidClaim(chest);
+        earn("season", PenguinData::getGoldBonusForBoxLevel(chest), PenguinData::getShellBonusForBoxLevel(chest));
+        tell(format("Penguin's chest %d", chest));
+    }
+}
+
+void Player::fightSeaMonster()
+{
+    static constexpr int BombsAShot = 10, LifeAShot = 50;
+    auto* monster = gameUser()->getSeaMonsterData();
+    if (monster->getSeaMonsterStatus() != SeaMonsterStatus::Fighting)
+        return;
+    while (monster->isCannonFireAvailable() && monster->getLifeNum()) {
+        int bars = monster->getLifeBarNum();
+        monster->addBombNum(-BombsAShot);
+        monster->addLifeNum(-LifeAShot);
+        for (; bars > monster->getLifeBarNum(); --bars)
+            earn("monster", SeaMonsterData::getOneLifeBarBonus());
+    }
+    if (monster->getLifeNum() || monster->getDidDisplayBigPrize())
+        return;
+    monster->setDidDisplayBigPrize(true);
+    earn("monster", SeaMonsterData::getBigPrizeGold(), SeaMonsterData::getBigPrizeShell());
+    gameUser()->addSaveFishNum(monster->getBigPrizeFishID(), 1);
+    tell(format("Sea Monster beaten: fish %d", monster->getBigPrizeFishID()));
+}
+
+void Player::watchForTheFrog()
+{
+    auto* frog = gameUser()->getFrogData();
+    if (!m_habits.watchesVideos || !gameUser()->checkTreasureFrogEnable() || wallTime() < frog->getVideoCoolTime())
+        return;
+    int cell = frog->getLastLevel();
+    auto* bonus = FrogData::getFrogCellData(cell);
+    bool shells = bonus->getBonusType() == FrogBonusType::Shells;
+    frog->addNextLevel();
+    earn("frog", shells ? 0 : bonus->getBonusNum(), shells ? bonus->getBonusNum() : 0);
+    frog->setNextVideoCoolTime();
+    if (cell > 9)
+        frog->completedAllBonus();
+    frog->setLastLevel(frog->getNextLevel());
+}
+
+void Player::takeTreasure()
+{
+    auto* treasure = gameUser()->getEndlessTreasureData();
+    while (gameUser()->checkEndlessTreasureEnable() && treasure->checkCurEndlessTrCellClaim()) {
+        int id = treasure->getCurEndlessTrCellID();
+        auto* cell = treasure->getEndlessTrCellData(id);
+        earn("treasure", cell->getGoldNum(), cell->getShellNum());
+        if (FishID fish = cell->getEventsFishID()) {
+            gameUser()->addSaveFishNum(fish, 1);
+            tell(format("fish %d from the treasure", fish));
+        }
+        treasure->getEndlessTrCellData(id + 1)->setCellStatus(EndlessTrCellStatus::Unlocked);
+        treasure->addCurEndlessTrCellID();
+        if (id == gameConfig()->getAllEndlessCellCont())
+            treasure->setEndlessTrStatus(EndlessTrStatus::Over);
+    }
+}
+
+void Player::visitCrystalShop()
+{
+    auto* user = gameUser();
+    auto* event = user->getMapEventsData();
+    if (!user->checkMapEventsAvaiable())
+        return;
+    if (event->getMapEventsStatus() == MapEventsStatus::New) {
+        event->setMapEventsStatus(MapEventsStatus::Running);
+        tell("map event");
+    }
+    if (FishbowlID bowl = user->getApportionMapEventsFishbowlID()) {
+        user->addMapEventsFishbowlDic(bowl);
+        tell(format("bowl %d", bowl));
+    }
+    if (!event->getDidClaimDailyBonus()) {
+        event->setDidClaimDailyBonus(true);
+        user->addCrystalNum(MapEventsData::getDailyBonusNum(MapEventsBonusType::Crystals, true));
+        earn("map event", MapEventsData::getDailyBonusNum(MapEventsBonusType::Gold, true));
+    }
+    FishbowlID bowl = MapEventsBowl + event->getLastMapEventsIndex();
+    for (int i = 0; i < 6; ++i) {
+        FishID id = event->getStartMapEventsFishIndex() + i;
+        auto* fish = user->getFishDataInAllFishForID(id);
+        if (!fish || fish->getDidClaim() || fish->getPrice() > user->getCrystalNum())
+            continue;
+        user->addCrystalNum(-fish->getPrice());
+        user->addNewFishToFishbowlForID(bowl, id);
+        tell(format("fish %d", id));
+    }
+}
+
+void Player::winMiniLevel()
+{
+    auto* map = gameUser()->getMiniGameData();
+    if (map->getMiniLevelData(map->getUnlockLevel())->getLevelStatus() == MiniLevelStatus::Passed)
+        return;
+    map->setPlayingLevelID(map->getUnlockLevel());
+    map->miniLevelSuccess();
+    earn("mini-games", 300);
+}
+
+void Player::buyWeeklyPackage()
+{
+    auto* row = IAPConfig::sharedIAPConfig()->getProductCfg(m_habits.weeklyPurchase);
+    if (!row)
+        return;
+    auto* product = IAPProduct::create(row);
+    product->getPurchasedInfo()->setTransactionId(Text::create(format("%s-%d", row->getProductId().c_str(), m_days)));
+    if (iapInfo()->isAlreadyGivenReward(product))
+        return;
+    iapInfo()->addPurchasedProduct(product);
+    gameUser()->addUserPurcasedPrice(product->getConfigPriceUSD());
+    earn("store", product->getRewardGoldNumber(), product->getRewardShellNumber());
+    tell("bought " + row->getProductId());
+}
+
+void Player::announceUnlocks()
+{
+    auto* user = gameUser();
+    while (FishID id = user->checkFishUnlockForLevel()) {
+        user->getFishDataInAllFishForID(id)->setFishStatus(FishStatus::Listed);
+        tell(format("fish %d", id));
+    }
+    while (DecorationsID id = user->checkDecorationsForLevel()) {
+        user->getDecorationDataInAllForID(id)->setDecorationStatus(DecorationStatus::Listed);
+        tell(format("decoration %d", id));
+    }
+    while (FishbowlID id = user->getNewUnlockFishbowID()) {
+        user->getFishbowlDataForKey(id)->setFishbowlStatus(FishbowlStatus::Open);
+        tell(format("bowl %d", id));
+    }
+}
+
+void Player::showStars()
+{
+    auto* user = gameUser();
+    user->getInUseFishbowlData()->checkForceUserWaittingAction();
+    user->checkAquariumStarLevelLawful();
+    announceUnlocks();
+}
+
+// The dearest that he can pay, until nothing more fits or he has run out of money.
+void Player::decorate()
+{
+    auto* user = gameUser();
+    for (FishbowlID id = 1; id <= gameConfig()->getAllFishbowlConfigCount(); ++id) {
+        if (user->getFishbowlDataForKey(id)->getFishbowlStatus() != FishbowlStatus::Open)
+            continue;
+        user->setFishbowlID(id);
+        while (buyFish(1, gameConfig()->getAllFishConfigCount(), user->getGoldCoinsNum(), &GameUser::addGoldCoinsNum)
+            || buyFish(RareFish, gameConfig()->getAllRareFishConfigCount(), user->getShellCoinsNum(),
+                &GameUser::addShellCoinsNum)
+            || buyDecoration())
+            showStars();
+    }
+}
+
+bool Player::buyFish(FishID first, int count, int money, void (GameUser::*pay)(int))
+{
+    auto* user = gameUser();
+    for (FishID id = first + count - 1; id >= first; --id) {
+        auto* fish = user->getFishDataInAllFishForID(id);
+        if (fish->getFishStatus() != FishStatus::Listed || fish->getPrice() > money || !user->addFishToFishbowl(id))
+            continue;
+        (user->*pay)(-fish->getPrice());
+        if (first == 1)
+            m_report.spent += fish->getPrice();
+        return true;
+    }
+    return false;
+}
+
+bool Player::buyDecoration()
+{
+    auto* user = gameUser();
+    for (DecorationsID id = gameConfig()->getAllDecorationConfigCount(); id >= 1; --id) {
+        auto* decoration = user->getDecorationDataInAllForID(id);
+        int price = decoration->getPrice();
+        if (decoration->getDecorationStatus() != DecorationStatus::Listed || price > user->getGoldCoinsNum()
+            || !user->addNewDecorationToFishbowl(id))
+            continue;
+        user->addGoldCoinsNum(-price);
+        m_report.spent += price;
+        return true;
+    }
+    return false;
+}
+
+void Player::earn(const std::string& source, int gold, int shells)
+{
+    gameUser()->addGoldCoinsNum(gold);
+    gameUser()->addShellCoinsNum(shells);
+    if (gold)
+        m_report.earned[source] += gold;
+}
+
+std::string table(const std::vector<DayReport>& days)
+{
+    static constexpr const char* Sources[]
+        = { "levels", "collection", "season", "monster", "frog", "treasure", "map event", "mini-games", "store" };
+    std::string text = " day level | gold from:";
+    for (const char* source : Sources)
+        text += format("  %s", source);
+    text += " |  spent   gold shells crystals | stars bowls fish decorations | new\n";
+    int number = 0;
+    for (const auto& day : days) {
+        text += format("%4d %5d |           ", ++number, day.level);
+        for (const char* source : Sources) {
+            auto earned = day.earned.find(source);
+            std::string gold = earned == day.earned.end() ? "" : std::to_string(earned->second);
+            text += format("  %*s", int(strlen(source)), gold.c_str());
+        }
+        text += format(" | %6d %6d %6d %8d | %5d %5d %4d %11d |", day.spent, day.gold, day.shells, day.crystals,
+            day.stars, day.bowls, day.fish, day.decorations);
+        std::string separator = " ";
+        for (const auto& news : day.news)
+            text += std::exchange(separator, ", ") + news;
+        text += "\n";
+    }
+    return text;
+}
+
+}
