@@ -119,8 +119,6 @@ void Player::winLevel(LevelType type)
         user->checkCanStartMapEvents();
     else if (event->getMapEventsStatus() != MapEventsStatus::New)
         user->addCrystalNum(user->getBonusCrystalNumForPlay());
-    user->setLastSaveTime();
-    DataSource::saveDataSource();
 }
 
 void Player::winDailyChallenge()

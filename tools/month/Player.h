@@ -13,7 +13,7 @@ struct Habits {
     bool drawsThree = false;
     bool watchesVideos = true;
     // The package that he buys every week, or none.
-    std::string weeklyPurchase;
+    std::string weeklyPurchase = {};
 };
 
 // What one day brought.
