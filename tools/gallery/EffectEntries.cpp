@@ -1,3 +1,5 @@
+#include "framework/widgets/QVParticleMeteor.h"
+#include "framework/widgets/StarSpriteScale.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/Layer.h"
@@ -5,9 +7,6 @@
 #include "stage/nodes/RipplePicture.h"
 #include "stage/skeleton/SkeletonNode.h"
 #include "tools/gallery/Gallery.h"
-
-#include <algorithm>
-#include <cmath>
 
 using namespace stage;
 
@@ -33,55 +32,23 @@ static Entry skeletons("skeletons", "fish that swim, hurry, and fade out as a wh
     return root;
 });
 
-static Ref<Texture> softSpot()
-{
-    constexpr int side = 32;
-    Pixels pixels { side, side, std::vector<uint8_t>(side * side * 4) };
-    for (int y = 0; y < side; ++y) {
-        for (int x = 0; x < side; ++x) {
-            float away = std::hypot(float(x) - 15.5f, float(y) - 15.5f) / 14;
-            std::fill_n(
-                &pixels.rgba[size_t(y * side + x) * 4], 4, uint8_t(240 * std::clamp(1 - away * away, 0.0f, 1.0f)));
-        }
-    }
-    return Ref<Texture>::adopt(new Texture(std::move(pixels)));
-}
-
-static Entry particles("particles", "a meteor and its trail", [] {
-    ParticleSettings glow;
-    glow.most = 120;
-    glow.life = { 0.3f, 0.15f };
-    glow.angle = { 90, 360 };
-    glow.speed = { 40, 10 };
-    glow.gravity = { 0, -100 };
-    glow.startSize = { 40, 10 };
-    glow.endSize = { 0.5f };
-    glow.startColor = { 0.8f, 0.2f, 0.9f, 1 };
-    glow.startColorVariance = { 0.4f, 0, 0.5f, 0.1f };
-    glow.endColor = { 0, 0, 0, 1 };
-    glow.blend = Blend::Add;
-    glow.texture = softSpot();
+static Entry meteors("meteors", "what flies with a trail: two meteors and a star", [] {
+    Sheets::shared().load("MainMenu/AquariumCommon.plist");
     auto* sky = ColorLayer::create({ 10, 20, 60, 255 });
-    auto* meteor = ParticleNode::create(glow);
-    meteor->setPosition({ 60, 200 });
-    meteor->run(forever(sequence(jumpTo(0.8, { 420, 300 }, 300, 1), jumpTo(0.8, { 60, 200 }, 400, 1))));
-    sky->addChild(meteor);
+    for (auto color : { QVParticleMeteorColor::Blue, QVParticleMeteorColor::Purple }) {
+        auto* meteor = QVParticleMeteor::create(1.6f, color);
+        meteor->setPosition({ 60, 200.0f + 200 * int(color) });
+        meteor->run(sequence(jumpBy(0.8, { 360, 100 }, 300, 1), jumpBy(0.8, { -360, -100 }, 400, 1)));
+        sky->addChild(meteor);
+    }
+    if (auto* star = Picture::fromFrame("AquariumCommon/star.png")) {
+        star->setPosition({ 80, 100 });
+        star->setScale(2);
+        star->run(StarSpriteScale::create(0.8, 1, "AquariumCommon/star.png", 0));
+        star->run(curveTo(0.8, { 80, 500 }, { 400, 700 }, { 400, 300 }).eased(sineInOut));
+        sky->addChild(star, 1);
+    }
     return sky;
-});
-
-static Entry bubbles("bubbles", "what flies and what dives leaves bubbles behind", []() -> Node* {
-    auto* root = Node::create();
-    auto* flying = ParticleNode::create("GameEffect/BubbleParticle/BubbleParticle.plist");
-    auto* diving = ParticleNode::create("GameEffect/BubbleParticle/BubbleParticleLong.plist");
-    if (!flying || !diving)
-        return nullptr;
-    flying->setPosition({ 60, 500 });
-    flying->run(forever(sequence(jumpTo(1.2, { 420, 500 }, 150, 1), jumpTo(1.2, { 60, 500 }, 150, 1))));
-    diving->setPosition({ 240, 420 });
-    diving->run(forever(sequence(moveTo(1.5, { 240, 60 }), wait(1), place({ 240, 420 }))));
-    root->addChild(flying);
-    root->addChild(diving);
-    return root;
 });
 
 // Ripples where it is touched.

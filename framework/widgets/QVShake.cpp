@@ -1,0 +1,37 @@
+#include "framework/widgets/QVShake.h"
+
+#include "framework/core/QVRandomHelper.h"
+#include "stage/actions/Actions.h"
+#include "stage/nodes/Node.h"
+
+using namespace stage;
+using quorvane::QVRandomHelper;
+
+void QVShake::start(Node* node)
+{
+    TimedAction::start(node);
+    m_place = node->getPosition();
+}
+
+void QVShake::update(float progress)
+{
+    float x = QVRandomHelper::randomFloatRange(0, m_strength.x), y = QVRandomHelper::randomFloatRange(0, m_strength.y);
+    node()->setPosition(m_place + Point { x, y } * progress);
+}
+
+void QVShake::stop() { node()->setPosition(m_place); }
+
+QVShakeScale::QVShakeScale(double seconds, float scaleX, float scaleY)
+    : TimedAction(seconds)
+    , m_scaling(scaleTo(seconds, scaleX, scaleY))
+{ }
+
+void QVShakeScale::start(Node* node)
+{
+    TimedAction::start(node);
+    m_scaleX = node->getScaleX();
+    m_scaleY = node->getScaleY();
+    m_scaling->start(node);
+}
+
+void QVShakeScale::stop() { node()->setScale(m_scaleX, m_scaleY); }
