@@ -1,5 +1,6 @@
 #include "framework/widgets/QVAlertLayer.h"
 #include "framework/widgets/QVMenuItemNormalSprite.h"
+#include "framework/widgets/QVScrollLayer.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 #include "tests/support/Running.h"
@@ -185,4 +186,43 @@ TEST_F(PopupTest, OpenerMayTakeTheWholeScreenAway)
     tap(middle);
     EXPECT_EQ(told, "shown dismissed ");
     EXPECT_EQ(scene->children().size(), 0u);
+}
+
+TEST_F(PopupTest, NothingBelowHearsAThing)
+{
+    auto* list = quorvane::QVScrollLayer::createList({ 480, 800 });
+    list->setContentSize({ 480, 4000 });
+    scene->addChild(list);
+    auto drag = [&](int finger) {
+        for (int i = 0; i <= 10; ++i) {
+            Point place { 30.0f * float(finger), 700 - 20.0f * float(i) };
+            i ? loop.touches().move(finger, place) : loop.touches().press(finger, place);
+            frame();
+        }
+        loop.touches().lift(finger, {});
+    };
+    int pressed = 0;
+    Ref<Popup> first = add([&] { ++pressed; });
+    first->showInNode(scene);
+    drag(1);
+    play(0.6);
+    Ref<Popup> second = add();
+    first->pushAlert(second);
+    // While both slide, with quick taps in between.
+    for (int i = 0; i < 8; ++i) {
+        tap(middle);
+        drag(1 + i % 3);
+    }
+    second->popAlert();
+    for (int i = 0; i < 3; ++i)
+        tap(middle);
+    EXPECT_EQ(pressed, 0);
+    play(0.6);
+    tap(middle);
+    EXPECT_EQ(pressed, 1);
+    EXPECT_EQ(list->getContentOffset().y, 0);
+    first->dismiss();
+    play(0.6);
+    drag(1);
+    EXPECT_LT(list->getContentOffset().y, -150);
 }

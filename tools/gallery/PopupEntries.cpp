@@ -55,8 +55,8 @@ private:
 
 static Entry popup("popup", "a popup that another one pushes aside; SUBJECT is the number of its animation", [] {
     auto* root = Node::create();
-    auto* resources = new Resources { "MainMenu/CommonResources.plist" };
-    root->addChild(Picture::create("GameLayer/GameLayerBG/GameLayerBG1.webp"));
+    Sheets::shared().load("MainMenu/CommonResources.plist");
+    picture("GameLayer/GameLayerBG/GameLayerBG1.webp").on(root).at(240, 0).anchor(0.5f, 0);
     auto open = [root] {
         auto* notice = Notice::create(1);
         if (!subject().empty())
@@ -66,7 +66,6 @@ static Entry popup("popup", "a popup that another one pushes aside; SUBJECT is t
     auto menu = put(Menu::create()).on(root).at(0, 0);
     captioned("CommonResources/btn_Green.png", "Open", open).on(menu).at(240, 100);
     open();
-    delete resources;
     return root;
 });
 
