@@ -19,6 +19,8 @@ void AppSetting::fields(Fields& f)
     f("IsFeedAdLayerDisplay", feedingOffer);
     f("QuickPlayEnable", quickPlay);
     f("CurLanguageType", language);
+    if (f.reading() && language != LanguageUnknown)
+        QVLanguageHelper::setCurrentLanguage(language);
 }
 
 int AppSetting::checkMiniGameAdStartLevel()

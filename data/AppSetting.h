@@ -17,7 +17,7 @@ public:
     PROPERTY(bool, IsEffectSoundOn, effects) = true;
     PROPERTY(bool, IsLocalNotificationOn, notifications) = true;
     PROPERTY(bool, IsAutoShowLuckyBonus, showLuckyBonus) = true;
-    // Unknown until the first save, which writes the one in force.
+    // In force from the moment that the save is read. Unknown until the first save, which writes the device's.
     PROPERTY(quorvane::QVLanguageType, CurLanguageType, language) = quorvane::LanguageUnknown;
     // The tab of the daily challenge's calendar.
     PROPERTY(int, ChallengesSelectedIndex, challengeTab) = 0;

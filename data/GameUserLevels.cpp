@@ -1,6 +1,5 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
-#include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
 #include "stage/base/Clock.h"
 

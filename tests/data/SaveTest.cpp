@@ -3,6 +3,7 @@
 #include "data/IAPInfo.h"
 #include "framework/core/QVCoder.h"
 #include "framework/core/QVJSON.h"
+#include "framework/core/QVLanguageHelper.h"
 #include "stage/files/Files.h"
 #include "tests/data/Data.h"
 
@@ -184,6 +185,17 @@ TEST_F(Save, FishOfTheFirstSavesAreCreditedOnce)
     gameUser();
     gameConfig()->decryptGameCfg();
     EXPECT_EQ(gameUser()->getFishbowlDataForKey(1)->getLastAddExpNum(), 60);
+}
+
+TEST_F(Save, TheLanguageStaysChosen)
+{
+    appSetting()->setCurLanguageType(German);
+    ASSERT_TRUE(DataSource::saveDataSource());
+    restart();
+    QVLanguageHelper::setCurrentLanguage(LanguageUnknown);
+    gameUser();
+    EXPECT_EQ(QVLanguageHelper::getCurrentLanguage(), German);
+    QVLanguageHelper::setCurrentLanguage(LanguageUnknown);
 }
 
 TEST_F(Save, ATransactionPaysOnce)
