@@ -10,12 +10,10 @@ using namespace levelsets;
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int DealtInOrder = 50;
-
 // Counted from 1. Who is still among the levels dealt in order gets the first set, without drawing.
 static int chooseSet(int playLevelNum, size_t sets)
 {
-    return playLevelNum <= DealtInOrder ? 1 : QVRandomHelper::randomIntBetween(1, int(sets) + 1);
+    return playLevelNum <= GameLevels::DealtInOrder ? 1 : QVRandomHelper::randomIntBetween(1, int(sets) + 1);
 }
 
 void GameLevels::checkNormalLevelMaxBorder(int playLevelNum)

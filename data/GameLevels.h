@@ -6,14 +6,17 @@
 
 #include <string>
 
+struct EncipheredArchive;
 struct LevelSet;
 
 // The designed levels by id: 0 the tutorial's, 1 to 1565 draw-one, 10001 to 10760 draw-three, 20001 to 20371 daily.
 // They come in sets of some hundred, of which a run reads only what it deals from.
 class GameLevels {
 public:
-    // Choose the sets for this run by how far the player is. The first fifty levels are dealt in order; after them a
-    // set is drawn, and its levels are dealt at random.
+    // The first levels of each kind; past them a set is drawn for each run, and its levels are dealt at random.
+    static constexpr int DealtInOrder = 50;
+
+    // Choose the sets for this run by how far the player is.
     void checkNormalLevelMaxBorder(int playLevelNum);
     void check3CardLevelMaxBorder(int playLevelNum3Cards);
     void decryptLevelConfig();
@@ -57,7 +60,7 @@ protected:
     GameLevels() = default;
     void decryptLevelConfigGuide();
     // Into the writable folder, under the name that the game reads as a resource.
-    static bool write(const stage::Dictionary* archive, const struct EncipheredArchive& target);
+    static bool write(const stage::Dictionary* archive, const EncipheredArchive& target);
 
 private:
     // The levels in memory of one kind, and the set that they come from.

@@ -58,7 +58,8 @@ bool GameLevels::encryptLevelConfig()
     m_replacements = Dictionary::create();
     auto* first = Dictionary::create();
     first->set(Replacements, readReplacements());
-    bool written = encipher(m_tutorial, Tutorial) && encipher(m_drawOne, DrawOne[0], first);
+    bool written = encipher(m_tutorial, Tutorial);
+    written = encipher(m_drawOne, DrawOne[0], first) && written;
     for (const auto& set : DrawOne.subspan(1))
         written = encipher(m_drawOne, set) && written;
     return written;
@@ -114,9 +115,8 @@ bool GameLevels::saveLevelToFile(const LevelConfig* level)
         if (!pile || isSuitStack(stack))
             continue;
         std::string cards;
-        for (const auto& card : pile->getCardsArray()) {
+        for (const auto& card : pile->getCardsArray())
             cards += format("%s%d_%d", cards.empty() ? "" : ",", card->getCardSuitType(), card->getCardNumTypes());
-        }
         piles->add(Text::create(cards));
     }
     auto* record = Dictionary::create();

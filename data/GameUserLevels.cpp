@@ -1,5 +1,6 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/LevelSet.h"
 #include "framework/core/QVRandomHelper.h"
 #include "stage/base/Clock.h"
 
@@ -8,9 +9,10 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int DealtInOrder = 50;
+static constexpr int DealtInOrder = GameLevels::DealtInOrder;
 static constexpr int RememberedLevels = 50;
-static constexpr int FirstDrawThree = 10001, LastDrawThree = 10760, FirstDaily = 20001;
+static constexpr int FirstDrawThree = levelsets::DrawThree.front().first;
+static constexpr int LastDrawThree = levelsets::DrawThree.back().last;
 static constexpr int FirstSeasonGame = 21;
 
 LevelConfig* GameUser::getNewLevelConfig(bool replay)
@@ -35,7 +37,7 @@ LevelConfig* GameUser::getNewLevelConfig(bool replay)
 LevelConfig* GameUser::getNewChallengeLevelConfig(int year, int month, int day)
 {
     auto* level = gameConfig()->getLevelConfig(DailyChallengeData::getYearlyDaysForLevelID(year, month, day));
-    return level ? level : gameConfig()->getLevelConfig(FirstDaily);
+    return level ? level : gameConfig()->getLevelConfig(levelsets::Daily.first);
 }
 
 // Draws until a level comes that was not played lately, and remembers it. 0 when none came.
