@@ -1,5 +1,6 @@
 #include "desktop/Session.h"
 
+#include "desktop/JavaSide.h"
 #include "desktop/Window.h"
 #include "stage/base/Clock.h"
 #include "stage/draw/Canvas.h"
@@ -90,7 +91,7 @@ Session Session::parse(int count, char** arguments)
     return session;
 }
 
-static std::string programFolder()
+std::string programFolder()
 {
     char path[4096];
     ssize_t length = readlink("/proc/self/exe", path, sizeof path);
@@ -169,6 +170,7 @@ static int takePictures(Window& window, stage::Canvas& canvas, const Session& se
         bool wanted = now >= session.at[pictures.size()] - step / 2;
         if (!window.takeEvents())
             break;
+        pumpJava();
         loop.frame(step, wanted ? &canvas : nullptr);
         while (wanted && pictures.size() < session.at.size() && now >= session.at[pictures.size()] - step / 2)
             pictures.push_back(stage::capture());
@@ -193,6 +195,7 @@ static void play(Window& window, stage::Canvas& canvas, const Session& session)
         }
         due = std::max(due + loop.getFrameInterval(), now - loop.getFrameInterval());
         poke(session, last - start, now - start);
+        pumpJava();
         loop.frame(now - last, &canvas);
         last = now;
         if (!loop.isStopped())
@@ -209,6 +212,12 @@ int run(stage::Application& application, const Session& session, const std::func
         std::cerr << "no window: " << window.error() << '\n';
         return 1;
     }
+    std::map<std::string, std::string> settings;
+    if (session.notch)
+        settings["notch"] = std::to_string(session.notch);
+    if (session.isOffscreen())
+        settings["windows"] = "false";
+    startJava(settings);
     if (!session.language.empty())
         stage::View::shared().setDeviceLanguage(session.language);
     stage::Canvas canvas;

@@ -40,6 +40,9 @@ struct Session {
 // Several moments stand side by side in one picture. `ready` runs after the launch. The program's exit code.
 int run(stage::Application& application, const Session& session, const std::function<void()>& ready = {});
 
+// With a separator at its end.
+std::string programFolder();
+
 // The folders of this build: packed resources, and the player's own files. A run without a display starts with none.
 void useFolders(const Session& session);
 
