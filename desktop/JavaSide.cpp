@@ -60,6 +60,8 @@ bool startJava(const std::map<std::string, std::string>& settings)
         quorvane::kQVDateServerTimeUrl1 = quorvane::kQVDateServerTimeUrl2 = time;
         quorvane::kQVDateServerTimeUrl3.clear();
     }
+    // The stage's thread may be another one.
+    machine->DetachCurrentThread();
     return true;
 }
 

@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <future>
 #include <iostream>
 #include <sstream>
 #include <thread>
@@ -205,19 +206,21 @@ static void play(Window& window, stage::Canvas& canvas, const Session& session)
 
 int run(stage::Application& application, const Session& session, const std::function<void()>& ready)
 {
-    Window window("Driftwell",
-        session.screen.width > 0 || !session.isOffscreen() ? session.screen : stage::Size { 768, 1366 },
-        session.isOffscreen());
-    if (!window) {
-        std::cerr << "no window: " << window.error() << '\n';
-        return 1;
-    }
     std::map<std::string, std::string> settings;
     if (session.notch)
         settings["notch"] = std::to_string(session.notch);
     if (session.isOffscreen())
         settings["windows"] = "false";
-    startJava(settings);
+    // Both take their time.
+    auto java = std::async(std::launch::async, startJava, settings);
+    Window window("Driftwell",
+        session.screen.width > 0 || !session.isOffscreen() ? session.screen : stage::Size { 768, 1366 },
+        session.isOffscreen());
+    java.wait();
+    if (!window) {
+        std::cerr << "no window: " << window.error() << '\n';
+        return 1;
+    }
     if (!session.language.empty())
         stage::View::shared().setDeviceLanguage(session.language);
     stage::Canvas canvas;

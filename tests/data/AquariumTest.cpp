@@ -1,4 +1,4 @@
-#include "tests/data/Data.h"
+#include "tests/support/Data.h"
 
 #include <gmock/gmock.h>
 

@@ -1,6 +1,6 @@
 #include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
-#include "tests/data/Data.h"
+#include "tests/support/Data.h"
 
 #include <filesystem>
 

@@ -1,5 +1,5 @@
 #include "data/Days.h"
-#include "tests/data/Data.h"
+#include "tests/support/Data.h"
 
 #include <gmock/gmock.h>
 

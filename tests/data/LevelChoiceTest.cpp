@@ -1,6 +1,6 @@
 #include "data/LevelSet.h"
 #include "stage/base/Values.h"
-#include "tests/data/Data.h"
+#include "tests/support/Data.h"
 
 #include <set>
 

@@ -5,7 +5,7 @@
 #include "framework/core/QVJSON.h"
 #include "framework/core/QVLanguageHelper.h"
 #include "stage/files/Files.h"
-#include "tests/data/Data.h"
+#include "tests/support/Data.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>

@@ -1,4 +1,4 @@
-#include "tests/data/Data.h"
+#include "tests/support/Data.h"
 
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/core/QVKeyedArchiver.h"

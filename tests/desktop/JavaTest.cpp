@@ -1,0 +1,233 @@
+#include "data/IAPInfo.h"
+#include "desktop/JavaSide.h"
+#include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "framework/bridge/QVGameCommon.h"
+#include "framework/bridge/QVVideoAdCallback.h"
+#include "framework/core/QVDateKitHelper.h"
+#include "shop/IAPCallback.h"
+#include "shop/IAPHelper.h"
+#include "stage/base/Clock.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/Application.h"
+#include "stage/loop/Loop.h"
+#include "tests/support/Data.h"
+#include "tests/support/Products.h"
+
+#include <gmock/gmock.h>
+#include <thread>
+#include <unistd.h>
+
+using namespace quorvane;
+using namespace stage;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+// The game in a process with a real Java machine, which starts with the first test and stays. Java's answers take two
+// frames.
+class JavaSide : public Data, public Application {
+protected:
+    JavaSide()
+    {
+        static bool started = desktop::startJava({ { "windows", "false" }, { "delay", "0.03" } });
+        EXPECT_TRUE(started);
+        Loop::shared().start();
+        QVAdController::initializeAds();
+        for (const char* name : { kNotificationVideoAdsDidCache, kNotificationVideoAdsDidShow,
+                 kNotificationVideoAdsCompleted, kNotificationVideoAdsDidDismiss, kNotificationDidPurchaseProduct,
+                 kNotificationPurchaseProductFailed, kNotificationDidUpdateAllLocalizedPrice })
+            Notifications::shared().observe(this, name, [=, this] {
+                EXPECT_EQ(std::this_thread::get_id(), stageThread);
+                heard.push_back(name + std::string("kNotification").size());
+            });
+    }
+    ~JavaSide() override
+    {
+        frames();
+        Notifications::shared().removeAll(this);
+        for (const auto& setting : changed)
+            System.ask("clearProperty", std::string(), setting);
+    }
+
+    bool launch() override { return true; }
+    void toForeground() override
+    {
+        gameUser()->setIsPlayingAds(false);
+        heard.push_back("back in the game");
+    }
+
+    void shipProducts()
+    {
+        auto* sections = Dictionary::create();
+        sections->set("IAPProductConfigDic",
+            productTable({ { "driftwell.gold1", { { "reward_gold", "500" }, { "isconsumable", "1" } } },
+                { "driftwell.gold2", { { "reward_gold", "900" }, { "isconsumable", "1" } } },
+                { "driftwell.removeads", { { "reward_gold", "7" } } }, { "driftwell.new", {} } }));
+        ship(sections, archives::Config);
+        gameConfig()->decryptGameCfg();
+    }
+
+    // In the sandbox, from now on.
+    void set(const std::string& setting, const std::string& value)
+    {
+        changed.push_back("sandbox." + setting);
+        System.ask("setProperty", std::string(), changed.back(), value);
+    }
+
+    static void frames(int count = 10)
+    {
+        while (count--) {
+            desktop::pumpJava();
+            Loop::shared().frame(1.0 / 60, nullptr);
+        }
+    }
+
+    // What was heard since the last time.
+    std::vector<std::string> news(int count = 10)
+    {
+        frames(count);
+        return std::exchange(heard, {});
+    }
+
+    static constexpr JavaClass System { "java/lang/System" };
+    std::vector<std::string> changed;
+    std::thread::id stageThread = std::this_thread::get_id();
+    std::vector<std::string> heard;
+};
+
+}
+
+TEST_F(JavaSide, PlaysAVideoFromBeginningToEnd)
+{
+    EXPECT_FALSE(QVAdController::showVideoAd());
+    QVAdController::prepareVideos();
+    EXPECT_THAT(heard, IsEmpty());
+    EXPECT_THAT(news(), ElementsAre("VideoAdsDidCache"));
+
+    EXPECT_TRUE(QVAdController::showVideoAd());
+    EXPECT_THAT(heard, IsEmpty());
+    EXPECT_TRUE(gameUser()->getIsPlayingAds());
+    EXPECT_THAT(news(), ElementsAre("VideoAdsDidShow", "VideoAdsCompleted", "VideoAdsDidDismiss", "back in the game"));
+    EXPECT_FALSE(gameUser()->getIsPlayingAds());
+
+    EXPECT_FALSE(QVAdController::isVideoAdAvailable());
+    QVAdController::prepareVideos();
+    frames();
+    set("watched", "false");
+    EXPECT_TRUE(QVAdController::showVideoAd());
+    heard.clear();
+    EXPECT_THAT(news(), ElementsAre("VideoAdsDidShow", "VideoAdsDidDismiss", "back in the game"));
+}
+
+// The unit's second chance included, and then silence until somebody asks again.
+TEST_F(JavaSide, TriesTheNextAdAfterOneThatFails)
+{
+    set("failingUnits", "*");
+    QVAdController::prepareVideos();
+    EXPECT_THAT(news(), IsEmpty());
+    set("failingUnits", "");
+    EXPECT_THAT(news(), IsEmpty());
+    QVAdController::prepareVideos();
+    EXPECT_THAT(news(), ElementsAre("VideoAdsDidCache"));
+}
+
+TEST_F(JavaSide, SellsAProductOnce)
+{
+    shipProducts();
+    auto* store = IAPHelper::sharedIAPHelper();
+    store->purchaseProduct(store->getProduct(1));
+    EXPECT_THAT(heard, IsEmpty());
+    EXPECT_TRUE(gameUser()->getIsPlayingAds());
+    EXPECT_THAT(news(), ElementsAre("DidPurchaseProduct", "back in the game"));
+    EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2000);
+
+    // The store repeats itself, also on another thread and after the game has been closed.
+    auto repeat = [] { JavaHelper.call("didPurchaseProduct", "driftwell.gold2", "A"); };
+    repeat();
+    std::thread(repeat).join();
+    EXPECT_THAT(heard, IsEmpty());
+    EXPECT_THAT(news(), ElementsAre("DidPurchaseProduct"));
+    EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2900);
+    restart();
+    shipProducts();
+    repeat();
+    EXPECT_THAT(news(), IsEmpty());
+
+    // What is bought for good stays the same purchase.
+    for (int times = 0; times < 2; ++times) {
+        store->purchaseProduct(store->getProductRemoveAd());
+        frames();
+    }
+    EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2907);
+}
+
+TEST_F(JavaSide, KeepsAPurchaseUntilTheGameKnowsWhatItPays)
+{
+    auto deliver = [](const char* id) { JavaHelper.call("didPurchaseProduct", id, "open since yesterday"); };
+    deliver("driftwell.gold1");
+    EXPECT_THAT(news(), IsEmpty());
+    shipProducts();
+    EXPECT_THAT(news(), ElementsAre("DidPurchaseProduct"));
+    EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2000);
+}
+
+TEST_F(JavaSide, LeavesAnUnknownPurchaseForLater)
+{
+    auto deliver = [] { JavaHelper.call("didPurchaseProduct", "driftwell.new", "A"); };
+    gameConfig()->decryptGameCfg();
+    deliver();
+    EXPECT_THAT(news(), ElementsAre("PurchaseProductFailed"));
+    shipProducts();
+    deliver();
+    EXPECT_THAT(news(), ElementsAre("DidPurchaseProduct"));
+}
+
+TEST_F(JavaSide, TellsLocalPrices)
+{
+    shipProducts();
+    set("price.driftwell.gold1", "1,79 €");
+    auto* store = IAPHelper::sharedIAPHelper();
+    store->requestAllLocalizedPrice();
+    store->requestAllLocalizedPrice();
+    EXPECT_THAT(news(), ElementsAre("DidUpdateAllLocalizedPrice"));
+    EXPECT_EQ(store->getProduct(1)->getPrice(), "1,79 €");
+    EXPECT_EQ(store->getProduct(2)->getPrice(), "$0.00");
+}
+
+TEST_F(JavaSide, MayLackWhatTheGameAsksFor)
+{
+    set("channel", "0");
+    EXPECT_EQ(QVGameCommon::getChannel(), 0);
+    EXPECT_FALSE(QVGameCommon::isGDPRCountry());
+    EXPECT_EQ(JavaHelper.ask("noSuchMethod", 5), 5);
+    EXPECT_EQ(JavaClass("no/such/Type").ask("getChannel", 5), 5);
+    // Another signature is another method.
+    EXPECT_EQ(JavaHelper.ask("getChannel", std::string("?")), "?");
+    // One that throws.
+    set("channel", "not a number");
+    EXPECT_EQ(QVGameCommon::getChannel(), 21);
+    set("channel", "21");
+    EXPECT_EQ(QVGameCommon::getChannel(), 21);
+}
+
+TEST_F(JavaSide, CarriesEveryText)
+{
+    const std::string text = "Zażółć \xF0\x9F\x90\xA0 \u0639";
+    set("remote.text", text);
+    EXPECT_EQ(QVFirebaseHelper::firebaseGetStringRemoteCfgForKey("text"), text);
+}
+
+TEST_F(JavaSide, TellsTheTimeOfTheNetwork)
+{
+    set("daysAhead", "2");
+    kQVDateServerTimeUrl1 = kQVDateServerTimeUrl2;
+    double ahead = 0;
+    Notifications::shared().observe(this, kNotificationQVDateKitDidLoadServerTime,
+        [&](Object* date) { ahead = as<QVDate>(date)->getSecondsSince1970() - double(std::time(nullptr)); });
+    QVDateKitHelper::sharedDateKitHelper()->requestServerTime();
+    for (double end = steadyTime() + 20; !ahead && steadyTime() < end; usleep(1000))
+        frames(1);
+    EXPECT_NEAR(ahead, 2 * 86400, 60);
+}
