@@ -1,15 +1,18 @@
 #include "cardgame/table/CardFace.h"
 
 #include "cardgame/model/CardData.h"
+#include "data/GameConfig.h"
+#include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
 
 using namespace quorvane;
+using namespace stage;
 
 static constexpr float Margin = 5;
 // Of the card's height, from below.
 static constexpr float SymbolFoot = 0.064f, CourtFoot = 0.051f;
 
-stage::Picture* createCardFace(CardSuitTypes suit, CardNumTypes number)
+Picture* createCardFace(CardSuitTypes suit, CardNumTypes number)
 {
     auto face = picture(CardData::getCardFaceFileName());
     if (!face)
@@ -27,4 +30,15 @@ stage::Picture* createCardFace(CardSuitTypes suit, CardNumTypes number)
         .within(0.5f, number > 10 ? CourtFoot : SymbolFoot)
         .anchor(0.5f, 0);
     return face;
+}
+
+StretchPicture* createCardGlow(int count)
+{
+    auto glow = put(StretchPicture::create("GameLayer/hint_yellowBox.png", authored(Rect { 0, 22, 126, 130 })));
+    if (!glow)
+        return nullptr;
+    auto [width, height] = gameConfig()->getCardSize();
+    glow->setContentSize(
+        { glow->getContentSize().width, authored(177) + gameConfig()->getCardOffsetY() * float(count - 1) });
+    return glow.anchor(0.5f, 1).at(width / 2, height * 1.07f);
 }

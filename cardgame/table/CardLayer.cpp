@@ -16,7 +16,9 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int MarkerZ = 1, ButtonZ = 110;
+// The chest lies over all that flies to and from the deck.
+static constexpr int MarkerZ = 1, ButtonZ = 110, ChestZ = 125;
+static constexpr int Fading = 1;
 // Shares of a button's width: the three touch without a gap, and the lines lie on the seams.
 static constexpr float ButtonSeam = 0.478f, LeftLine = 0.49f, RightLine = 0.492f;
 // Levels whose start is counted one by one.
@@ -33,9 +35,16 @@ bool CardLayer::init(GameData* deal)
     m_deal = deal;
     m_layout = TableLayout(appSetting()->getLeftHandEnable());
 
-    m_deckMenu = put(Menu::create()).on(this).at(0, 0);
-    m_deckItem = put(DeckItemSprite::create(Callback(this, &CardLayer::deckItemAction))).on(m_deckMenu);
-    m_autoWinMenu = put(Menu::create()).on(this, ButtonZ).at(0, 0).hidden();
+    m_deckItem = put(DeckItemSprite::create(Callback(this, &CardLayer::deckItemAction))).on(addMenu(0));
+    m_autoWinMenu = put(addMenu(ButtonZ)).hidden();
+    if (!deal->getIsGuide() && VideoChest::isDue()) {
+        m_chest = VideoChest::create(deal->getCollectionID(), [this](GameVideoType type) {
+            if (m_delegate)
+                m_delegate->cardLayerDelegate_LuckySpin(type);
+        });
+        addChild(m_chest, ChestZ);
+        m_menus.push_back(m_chest);
+    }
     for (auto& marker : m_suitMarkers)
         marker = picture("GameLayer/suitStack.png").on(this, MarkerZ);
     for (CardStackIndex stack : TableStacks)
@@ -49,6 +58,14 @@ bool CardLayer::init(GameData* deal)
     showBotttomItemSprite();
     setTouchEnabled(true);
     return true;
+}
+
+// Its items are placed like the cards.
+Menu* CardLayer::addMenu(int z)
+{
+    auto menu = put(Menu::create()).on(this, z).at(0, 0);
+    m_menus.push_back(menu);
+    return menu;
 }
 
 void CardLayer::entered()
@@ -67,14 +84,14 @@ void CardLayer::layerIsLock()
 {
     if (m_delegate)
         m_delegate->cardLayerDelegate_LayerIsLock();
-    for (auto* menu : { m_deckMenu, m_autoWinMenu, m_bottomRow })
+    for (auto* menu : m_menus)
         menu->setEnabled(false);
     m_locked = true;
 }
 
 void CardLayer::layerIsUnlock()
 {
-    for (auto* menu : { m_deckMenu, m_autoWinMenu, m_bottomRow })
+    for (auto* menu : m_menus)
         menu->setEnabled(true);
     m_locked = false;
     if (m_delegate)
@@ -154,6 +171,8 @@ void CardLayer::cardLanded(CardSprite* sprite)
 void CardLayer::placeTopRow()
 {
     m_deckItem->setPosition(m_layout.getPosForIndex_Deck());
+    if (m_chest)
+        m_chest->setDeckPlace(m_layout.getPosForIndex_Deck());
     for (CardStackIndex stack : SuitStacks)
         put(m_suitMarkers[stack - SuitStacks[0]]).at(m_layout.getPosForIndex_Suit(stack));
 }
@@ -243,12 +262,16 @@ float CardLayer::cardDealActionBottomMid()
 
 void CardLayer::showBotttomItemSprite()
 {
-    if (m_bottomRow) {
-        m_bottomRow->stopAllActions();
-        put(m_bottomRow).opacity(255)->setVisible(true);
-        return;
+    for (Menu* shown : { m_bottomRow, static_cast<Menu*>(m_chest) }) {
+        if (!shown)
+            continue;
+        shown->stopAction(Fading);
+        shown->setOpacity(255);
+        shown->setVisible(true);
     }
-    m_bottomRow = put(Menu::create()).on(this).at(0, 0);
+    if (m_bottomRow)
+        return;
+    m_bottomRow = addMenu(0);
     auto item = [&](BottomItemType type, void (CardLayer::*pressed)()) {
         return put(BottomItemSprite::create(type, Callback(this, pressed))).on(m_bottomRow);
     };
@@ -264,7 +287,19 @@ void CardLayer::showBotttomItemSprite()
     picture("BottomLayer/line.png").on(m_bottomRow).at(middle + RightLine * width, y);
 }
 
-void CardLayer::hiddenBottomItemSprite() { m_bottomRow->setVisible(false); }
+void CardLayer::hiddenBottomItemSprite()
+{
+    m_bottomRow->setVisible(false);
+    if (m_chest)
+        m_chest->setVisible(false);
+}
+
+void CardLayer::fadeOutBottomItemAction()
+{
+    m_bottomRow->run(fadeOut(0.5).tagged(Fading));
+    if (m_chest)
+        m_chest->run(fadeOut(0.5).tagged(Fading));
+}
 
 void CardLayer::newGameItemAction()
 {

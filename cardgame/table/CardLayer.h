@@ -6,6 +6,7 @@
 #include "cardgame/table/Celebrations.h"
 #include "cardgame/table/DeckItemSprite.h"
 #include "cardgame/table/TableLayout.h"
+#include "cardgame/table/VideoChest.h"
 #include "stage/nodes/Layer.h"
 #include "stage/nodes/Menu.h"
 
@@ -72,7 +73,7 @@ protected:
     // For the tables of the tutorial and the rescue mode, which handle touches in their own way.
     bool checkTouchedCardSprite_Table(stage::Point point);
     virtual bool checkTouchedCardSprite_Top(stage::Point point);
-    bool pick(CardSprite* sprite);
+    bool pick(CardSprite* sprite, int heldCards = 1);
     CardSprite* getSelectedFirstCardSprite() const { return m_picked.empty() ? nullptr : m_picked[0]; }
     // Resolves the end of a touch. Answers how long the cards then move.
     float checkOperationLawful(stage::Point point);
@@ -97,6 +98,9 @@ private:
                 visit(pile->getCard(position), pile.get(), position);
         }
     }
+
+    stage::Menu* addMenu(int z);
+    void fadeOutBottomItemAction();
 
     // Cards and their places.
     CardSprite* addSprite(CardData* card, int position);
@@ -150,10 +154,12 @@ private:
     bool m_collecting = false;
     bool m_skipped = false;
 
-    stage::Menu* m_deckMenu = nullptr;
+    std::vector<stage::Menu*> m_menus;
     DeckItemSprite* m_deckItem = nullptr;
     stage::Menu* m_bottomRow = nullptr;
     stage::Menu* m_autoWinMenu = nullptr;
     QVMenuItemNormalSprite* m_autoWinItem = nullptr;
+    // Null when this deal has none.
+    VideoChest* m_chest = nullptr;
     stage::Ref<stage::Node> m_hint;
 };

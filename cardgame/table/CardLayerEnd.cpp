@@ -85,7 +85,7 @@ void CardLayer::finishByItself()
 {
     layerIsLock();
     m_deal->setGameStatus(GameStatus::Finishing);
-    m_bottomRow->run(fadeOut(0.5));
+    fadeOutBottomItemAction();
     autoWinAction();
 }
 
@@ -104,6 +104,7 @@ void CardLayer::autoWinAction()
             return startGameSuccessAction();
         // Cards are missing from the deal. The player goes on with what there is.
         m_deal->setGameStatus(GameStatus::Playing);
+        closeUp(0);
         showBotttomItemSprite();
         layerIsUnlock();
     })));

@@ -3,11 +3,9 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
-#include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
 #include "shell/media/GameSound.h"
 #include "stage/actions/Actions.h"
-#include "stage/nodes/StretchPicture.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -99,14 +97,7 @@ float CardLayer::showHint(const CardStackData* move)
             down += step;
         }
     }
-    // As high as the cards; the rounded ends keep their size.
-    auto frame = put(StretchPicture::create("GameLayer/hint_yellowBox.png", authored(Rect { 0, 22, 126, 130 })))
-                     .on(m_hint)
-                     .anchor(0.5f, 1)
-                     .within(0.5f, 1.07f);
-    int count = isDraw ? 1 : move->getCardsCount();
-    if (frame)
-        frame->setContentSize({ frame->getContentSize().width, authored(177) + step * float(count - 1) });
+    put(createCardGlow(isDraw ? 1 : move->getCardsCount())).on(m_hint);
 
     float glide = from.distanceTo(to) / (gameConfig()->getMoveSpeed() * (isDraw ? DrawShare : MoveShare));
     m_hint->setPosition(from);

@@ -178,8 +178,11 @@ void CardLayer::deckItemAction()
     play(SoundEffect::CardOpen);
     if (m_delegate)
         m_delegate->cardLayerDelegate_MovedCards(NoStack, NoStack, {}, 0, isDraw);
-    if (isDraw)
+    if (isDraw) {
+        if (m_chest)
+            m_chest->countDraw(m_deal->getDeckStackRemainNum());
         return touchOperationEnd(time);
+    }
     run(sequence(wait(RecycleLength), call([this] {
         startAutoHints();
         layerIsUnlock();

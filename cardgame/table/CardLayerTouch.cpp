@@ -48,9 +48,9 @@ void CardLayer::onTouchEnded(Touch* touch)
     touchOperationEnd(time);
 }
 
-bool CardLayer::pick(CardSprite* sprite)
+bool CardLayer::pick(CardSprite* sprite, int heldCards)
 {
-    if (!sprite || !sprite->showSelectedSprite())
+    if (!sprite || !sprite->showSelectedSprite(heldCards))
         return false;
     sprite->setZ(CardSprite::PickedZ + sprite->getCardZOrder());
     m_picked.push_back(sprite);
@@ -73,8 +73,9 @@ bool CardLayer::checkTouchedCardSprite_Table(Point point)
             continue;
         if (!m_deal->checkCanSelectedTableCards(card, position))
             return false;
-        for (int i = position; i < pile->getCardsCount(); ++i)
-            pick(spriteAt(i));
+        pick(sprite, pile->getCardsCount() - position);
+        for (int i = position + 1; i < pile->getCardsCount(); ++i)
+            pick(spriteAt(i), 0);
         return true;
     }
     return false;

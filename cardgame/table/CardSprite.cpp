@@ -89,13 +89,14 @@ void CardSprite::turn(float half, double delay, bool mirrored)
     turned(to, sequence(wait(half), show(), turnBy(half, round - away, away)));
 }
 
-bool CardSprite::showSelectedSprite()
+bool CardSprite::showSelectedSprite(int heldCards)
 {
     if (!isIdle())
         return false;
     m_card->setCardStatus(CardStatus::Selected);
     hiddenSelectedSprite();
-    m_glow = picture("GameLayer/hint_yellowBox.png").on(this, -1).centred();
+    if (heldCards > 0)
+        m_glow = put(createCardGlow(heldCards)).on(this, -1);
     return true;
 }
 

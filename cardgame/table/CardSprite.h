@@ -3,6 +3,7 @@
 #include "cardgame/model/CardData.h"
 #include "stage/base/Callback.h"
 #include "stage/nodes/Picture.h"
+#include "stage/nodes/StretchPicture.h"
 
 // One card on the table, for the whole deal. It shows its card, and plays everything that a single card does there. The
 // rules are the model's, the places are the table's.
@@ -30,8 +31,8 @@ public:
     // Seen in perspective, to the side that lies up by now; nothing when that one shows already.
     void showCardRollingAction(double delay = 0);
 
-    // Picked up by the player. Only an idle card can be; true then.
-    bool showSelectedSprite();
+    // Picked up by the player; only an idle card can be. The lowest one glows around all that are held.
+    bool showSelectedSprite(int heldCards = 1);
     void hiddenSelectedSprite();
 
     // A shaded card can not be picked and takes no other.
@@ -79,7 +80,7 @@ private:
     // Built when first shown.
     stage::Ref<stage::Picture> m_face;
     stage::Ref<stage::Picture> m_back;
-    stage::Ref<stage::Picture> m_glow;
+    stage::Ref<stage::StretchPicture> m_glow;
     bool m_showsFace = false;
     stage::Callback m_landed;
 };

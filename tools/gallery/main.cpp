@@ -85,6 +85,11 @@ int main(int count, char** arguments)
     if (session.words.size() > 1)
         gallery::theSubject = session.words[1];
     desktop::useFolders(session);
+    // What is tried here leaves the player's own save alone.
+    auto& files = stage::Files::shared();
+    std::string own = files.writableFolder() + "gallery/";
+    files.createFolder(own);
+    files.setWritableFolder(own);
     gallery::Application application(**wanted);
     return desktop::run(application, session);
 }

@@ -1,0 +1,104 @@
+#include "cardgame/table/VideoChest.h"
+
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVAdController.h"
+#include "framework/core/QVRandomHelper.h"
+#include "framework/core/QVResValues.h"
+#include "framework/widgets/Placing.h"
+#include "shell/level/GameVideoSprite.h"
+#include "shell/media/GameAnimationHelper.h"
+#include "shell/media/GameSound.h"
+#include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// Spins of the lucky wheel that a day offers by this way.
+static constexpr int MostSpins = 4;
+
+bool VideoChest::isDue()
+{
+    int wins = gameUser()->getPlayCount();
+    return wins > 0 && wins % 2 == 0 && QVAdController::isVideoAdAvailable();
+}
+
+bool VideoChest::init(bool collects, Pressed pressed)
+{
+    if (!Menu::init())
+        return false;
+    setPosition({});
+    m_collects = collects;
+    m_pressed = std::move(pressed);
+    m_drawsLeft = QVRandomHelper::randomIntBetween(3, 7);
+    return true;
+}
+
+void VideoChest::setDeckPlace(Point place)
+{
+    m_deck = place;
+    put(m_chest.get()).at(place);
+}
+
+void VideoChest::countDraw(int cardsLeft)
+{
+    if (m_drawsLeft == 0 || cardsLeft < 2)
+        return;
+    --m_drawsLeft;
+    if (m_drawsLeft == 1) {
+        m_chest = put(SkeletonNode::create("GameEffect/BoxOpen/BoxOpen.json", "GameEffect/BoxOpen/BoxOpen.atlas",
+                          gameConfig()->getAnimationScale()))
+                      .on(this)
+                      .at(m_deck);
+        if (m_chest)
+            m_chest->setCascadesOpacity(true);
+    } else if (m_drawsLeft == 0) {
+        open();
+    }
+}
+
+void VideoChest::open()
+{
+    gameUser()->setPlayCount(-1);
+    if (m_chest)
+        m_chest->setAnimation("active", false);
+    run(sequence(wait(0.56), call([this] { showButton(); }), wait(0.44), call([this] {
+        removeChild(m_chest);
+        m_chest = nullptr;
+    })));
+}
+
+GameVideoType VideoChest::chooseVideo() const
+{
+    using enum GameVideoType;
+    bool even = QVRandomHelper::randomIntBetween(0, 2) == 1;
+    if (gameUser()->getLuckySpinCount() > MostSpins)
+        return m_collects && even ? CollectionMultiple : FreeCoins;
+    if (m_collects && QVRandomHelper::randomIntBetween(0, 100) >= 51)
+        return CollectionMultiple;
+    return even ? LuckySpin : FreeCoins;
+}
+
+// It jumps out of the chest, shows itself in the middle and goes to its corner.
+void VideoChest::showButton()
+{
+    GameVideoType type = chooseVideo();
+    auto* button = GameVideoSprite::create(type, [=, this](Object* pressed) {
+        GameSound::sharedGameSound()->playEffect(SoundEffect::Button);
+        as<Node>(pressed)->setVisible(false);
+        m_pressed(type);
+    });
+    put(button).on(this, 1).at(m_deck + Point { 0, 2 }).opacity(0).scale(0.3f);
+    button->setEnabled(false);
+    Point corner = authored(Point { 74, 315 }, Point { 74, 310 });
+    button->run(sequence(together(scaleTo(0.2, 0.8f), fadeIn(0.2)).eased(sineIn), wait(0.1),
+        together(jumpTo(0.4, windowCentre(), 200, 1).eased(sineIn), scaleTo(0.4, 1.2f)), scaleTo(0.15, 1.14f),
+        scaleTo(0.15, 1.2f), wait(0.4), together(moveTo(0.4, corner).eased(sineOut), scaleTo(0.4, 1)),
+        call([button] { button->setEnabled(true); })));
+
+    auto spark = rig(GameAnimationType::GoldChange, "active", false).on(this).at(m_deck).scale(1.2f);
+    if (spark)
+        spark->run(sequence(wait(0.8), removeSelf()));
+}

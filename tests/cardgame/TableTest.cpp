@@ -1,0 +1,224 @@
+#include "OnTable.h"
+
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "stage/base/Notifications.h"
+
+using namespace stage;
+
+static constexpr int HintZ = 120;
+
+TEST_F(OnTable, FingersFindTheirTarget)
+{
+    auto tapFirst = [this](int pile) { tapCard(deal->getCardStackData(pile)->getFirstFaceUpCard()); };
+    auto dragFirst = [this](int pile, int to) { dragTo(deal->getCardStackData(pile)->getFirstFaceUpCard(), to); };
+    struct {
+        const char* what;
+        const char* piles;
+        std::function<void()> touch;
+        const char* told;
+    } cases[] = {
+        { "a suit pile before a table pile", "0:9c|2h 1:3s 7:Ac 8:Ah", [&] { tapFirst(0); }, "0>8* " },
+        { "the leftmost table pile for a run", "0:4c|9c8h 2:Td 5:Th", [&] { tapFirst(0); }, "0>2* 0>2 " },
+        { "nothing at all", "0:9c 1:9h 7:Ac", [&] { tapFirst(0); }, "" },
+        { "the discard pile's top card", "12:3c2h 7:Ah", [&] { tapCard(deal->getDiscardStackLastCard()); }, "12>7* " },
+        { "a card that comes back from its suit pile", "7:Ah2h 3:3c", [&] { tapCard(deal->getSuitStackLastCard(7)); },
+            "7>3* " },
+        { "the pile below the finger", "0:4c|9c 2:Td 5:Th", [&] { dragFirst(0, 5); }, "0>5* " },
+        { "no suit pile for a run", "0:2cAh 7:Ac", [&] { dragFirst(0, 7); }, "" },
+        { "the table for a card that touches the top row", "0:Qh 4:Kc",
+            [&] {
+                drag(deal->getCardStackData(0)->getLastCard(),
+                    table->layout().getPosForIndex_Table(4) + Point { 0, 49 });
+            },
+            "0>4* " },
+        { "a tap when the finger has hardly moved", "0:5h 3:6s",
+            [&] {
+                Point place = sprite(deal->getCardStackData(0)->getLastCard())->getPosition();
+                drag(deal->getCardStackData(0)->getLastCard(), place + Point { 5, 36 });
+            },
+            "0>3* " },
+    };
+    for (bool leftHanded : { false, true }) {
+        appSetting()->setLeftHandEnable(leftHanded);
+        for (const auto& c : cases) {
+            SCOPED_TRACE(c.what);
+            told.clear();
+            show(lay(c.piles));
+            c.touch();
+            settle();
+            EXPECT_EQ(told, c.told);
+            expectInPlace();
+        }
+    }
+}
+
+// The whole width of a card belongs to it, on both sides of the table.
+TEST_F(OnTable, EachPileHasItsColumn)
+{
+    show(lay(""));
+    for (bool leftHanded : { false, true }) {
+        TableLayout layout(leftHanded);
+        for (float aside : { -31.0f, 0.0f, 31.0f }) {
+            Point at { aside, 0 };
+            for (CardStackIndex stack : TableStacks)
+                EXPECT_EQ(layout.getTableStackForTouch(layout.getPosForIndex_Table(stack) + at), stack);
+            for (CardStackIndex stack : SuitStacks)
+                EXPECT_EQ(layout.getTopStackIndexForTouch(layout.getPosForIndex_Suit(stack) + at), stack);
+            EXPECT_EQ(layout.getTopStackIndexForTouch(layout.getPosForIndex_Discard(0) + at), DiscardStack);
+            EXPECT_EQ(layout.getTopStackIndexForTouch(layout.getPosForIndex_Deck() + at), NoStack);
+        }
+    }
+}
+
+TEST_F(OnTable, TheDeckGoesRoundAndBack)
+{
+    show(lay("11:2c4c6c8cTc 0:Kh", LevelType::DrawThree));
+    std::vector<std::string> seen { describe(deal) };
+    // Three, the other two, all turned back, three again.
+    const char* expected[] { "12:Tc8c6c", "12:Tc8c6c4c2c", "12:", "12:Tc8c6c" };
+    for (const char* pile : expected) {
+        tapDeck();
+        settle();
+        expectInPlace();
+        EXPECT_EQ(describe(deal->getCardStackData(DiscardStack)), pile);
+        seen.push_back(describe(deal));
+    }
+    // Turning back is no move.
+    EXPECT_EQ(told, "-1>-1* -1>-1* -1>-1 -1>-1* ");
+    for (seen.pop_back(); !seen.empty(); seen.pop_back()) {
+        tapButton(Undo);
+        settle();
+        expectInPlace();
+        EXPECT_EQ(describe(deal), seen.back());
+    }
+    tapButton(Undo);
+    EXPECT_FALSE(table->getIsLock());
+}
+
+TEST_F(OnTable, ADealWithoutMovesIsReportedAndLeftOpen)
+{
+    show(lay("0:2d|9c 1:9h 11:2c3c"));
+    tapDeck();
+    settle();
+    EXPECT_EQ(stuck, 1);
+    EXPECT_FALSE(table->getIsLock());
+    tapButton(Hint);
+    EXPECT_EQ(noHint, 1);
+}
+
+// Three at a time the ace never comes up. But nothing lies face down any more: the deal can be finished.
+TEST_F(OnTable, ADealThatCanFinishIsNotStuck)
+{
+    show(lay("0:9h 11:5hAh9s", LevelType::DrawThree));
+    tapDeck();
+    settle();
+    ASSERT_TRUE(deal->checkNoMoreMoves());
+    tapButton(Hint);
+    EXPECT_EQ(stuck + noHint, 0);
+
+    // Here cards are missing. The game takes what it can and gives the table back.
+    tap({ 240, 206 });
+    for (int i = 0; i < 60; ++i)
+        frame();
+    EXPECT_EQ(deal->getGameStatus(), GameStatus::Playing);
+    EXPECT_FALSE(table->getIsLock());
+    EXPECT_EQ(describe(deal->getCardStackData(7)), "7:Ah");
+    expectInPlace();
+}
+
+TEST_F(OnTable, HintsComeWhenNothingHappens)
+{
+    appSetting()->setAutoHintsEnable(true);
+    show(lay("0:4c|9c8h 2:Td 11:2c 12:3c"));
+    auto shows
+        = [this] { return std::ranges::any_of(table->children(), [](auto& child) { return child->getZ() == HintZ; }); };
+    table->startAutoHints();
+    play(7.9);
+    EXPECT_FALSE(shows());
+    play(0.2);
+    EXPECT_TRUE(shows());
+    play(0.2);
+    tapDeck();
+    EXPECT_FALSE(shows());
+    settle();
+    // Turning the discard pile back begins the wait anew, too.
+    tapDeck();
+    settle();
+    play(8.1);
+    EXPECT_TRUE(shows());
+}
+
+TEST_F(OnTable, TheMagicStickReachesBuriedCards)
+{
+    for (const char* piles : { "0:9hAc5h|9d 1:3c|2c", "0:9h8s5h|9d 1:3c|7d", "0:9h|9d 1:9c 11:Ac5h2c 12:Ks" }) {
+        show(lay(piles));
+        auto before = describe(deal);
+        told.clear();
+        Ref<RegretData> move = deal->findMagicStickMove();
+        ASSERT_TRUE(move) << piles;
+        table->layerIsLock();
+        for (double rest = table->usePropMagicStick(move, 0.8f) + 0.2; rest > 0; rest -= step)
+            frame();
+        table->usePropMagicStickDone();
+        settle();
+        expectInPlace();
+        EXPECT_EQ(stuck, 0);
+        EXPECT_EQ(told.find('*'), told.npos) << "counts as a move";
+        tapButton(Undo);
+        settle();
+        expectInPlace();
+        EXPECT_EQ(describe(deal), before);
+    }
+}
+
+static const char* AllButOne = "7:Ac2c3c4c5c6c7c8c9cTcJcQcKc 8:Ah2h3h4h5h6h7h8h9hThJhQhKh "
+                               "9:As2s3s4s5s6s7s8s9sTsJsQsKs 10:Ad2d3d4d5d6d7d8d9dTdJdQd 3:Kd";
+
+TEST_F(OnTable, ATouchSkipsTheCelebrationOnce)
+{
+    for (bool skips : { true, false }) {
+        won = celebrated = skipped = 0;
+        show(lay(AllButOne));
+        tapCard(deal->getCardStackData(3)->getLastCard());
+        play(0.5);
+        EXPECT_EQ(won, 1);
+        EXPECT_EQ(deal->getGameStatus(), GameStatus::Won);
+        table->setDidShowTapSkip(true);
+        if (skips)
+            tap({ 240, 400 });
+        play(15);
+        tap({ 240, 400 });
+        EXPECT_EQ(skipped, skips);
+        EXPECT_EQ(celebrated, !skips);
+    }
+}
+
+// Left while the last cards were still flying: the deal is won when it comes back.
+TEST_F(OnTable, ADealLeftWhileItFinishedIsWonLater)
+{
+    appSetting()->setQuickPlayEnable(true);
+    show(lay("7:Ac2c3c4c5c6c7c8c9cTcJcQcKc 8:Ah2h3h4h5h6h7h8h9hThJhQhKh 9:As2s3s4s5s6s7s8s9sTsJs "
+             "10:Ad2d3d4d5d6d7d8d9dTdJdQd "
+             "3:KdQs 11:Ks"));
+    tapDeck();
+    play(0.3);
+    ASSERT_EQ(deal->getGameStatus(), GameStatus::Finishing);
+    EXPECT_EQ(won, 0);
+    show(reloaded(deal));
+    EXPECT_EQ(deal->getGameStatus(), GameStatus::Playing);
+    table->checkGameOver(false);
+    EXPECT_EQ(won, 1);
+}
+
+TEST_F(OnTable, SettingsChangeItInPlay)
+{
+    show(lay("0:4c|9c8h 2:Td 7:AcAh 8:As 11:2c5c6c 12:3cJhJd"));
+    Point right = sprite(deal->getDiscardStackLastCard())->getPosition();
+    appSetting()->setLeftHandEnable(true);
+    table->changeLeftHandedMode();
+    expectInPlace();
+    EXPECT_LT(sprite(deal->getDiscardStackLastCard())->getPosition().x, right.x);
+    post("CardThemesDidChanged");
+    expectInPlace();
+}

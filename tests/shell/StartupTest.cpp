@@ -1,0 +1,99 @@
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/core/QVResolutionHelper.h"
+#include "shell/startup/GameApplication.h"
+#include "stage/base/Clock.h"
+#include "stage/base/Notifications.h"
+#include "stage/files/Files.h"
+#include "stage/loop/Loop.h"
+#include "stage/loop/View.h"
+
+#include <filesystem>
+#include <gtest/gtest.h>
+
+using namespace stage;
+using quorvane::QVResolutionHelper;
+
+class Startup : public testing::Test {
+protected:
+    Startup()
+    {
+        std::filesystem::remove(Files::shared().writableFolder() + "userdata.bin");
+        setWallTime(now);
+        DataSource::forget();
+        Notifications::shared().observe(this, "DisplayGamePause", [this] { ++pausePopups; });
+    }
+    ~Startup() override
+    {
+        Notifications::shared().removeAll(this);
+        DataSource::forget();
+        setWallTime(std::nullopt);
+    }
+    void pass(double seconds) { setWallTime(now += seconds); }
+    void earn(int gold) { gameUser()->addGoldCoinsNum(gold); }
+    // As the next start of the game would find it.
+    static int savedGold()
+    {
+        DataSource::forget();
+        return gameUser()->getGoldCoinsNum();
+    }
+
+    double now = 1.7e9;
+    int pausePopups = 0;
+    GameApplication application;
+};
+
+TEST_F(Startup, EveryScreenFindsItsDesignAndItsPictures)
+{
+    struct {
+        Size pixels;
+        float height;
+    } cases[] = { { { 768, 1280 }, 800 }, { { 1080, 1920 }, 853.33f }, { { 1080, 2340 }, 1040 } };
+    Size before = View::shared().getFrameSize();
+    for (const auto& c : cases) {
+        View::shared().setFrameSize(c.pixels);
+        QVResolutionHelper::sharedResolutionHelper()->fitResolution(c.pixels);
+        GameApplication::fitResolution();
+        EXPECT_EQ(windowSize().width, 480);
+        EXPECT_NEAR(windowSize().height, c.height, 0.01f);
+        EXPECT_TRUE(Files::shared().exists("GameLayer/GameLayer.plist"));
+        EXPECT_TRUE(Files::shared().exists("button.mp3"));
+    }
+    View::shared().setFrameSize(before);
+    QVResolutionHelper::sharedResolutionHelper()->fitResolution(before);
+    GameApplication::fitResolution();
+}
+
+TEST_F(Startup, LeavingSavesWhatHasChangedNowAndThen)
+{
+    int start = gameUser()->getGoldCoinsNum();
+    earn(10);
+    application.toBackground();
+    earn(10);
+    pass(10);
+    application.toBackground();
+    EXPECT_EQ(savedGold(), start + 10);
+
+    earn(10);
+    pass(60);
+    gameUser()->setIsPlayingAds(true);
+    application.toBackground();
+    application.toForeground();
+    EXPECT_FALSE(gameUser()->getIsPlayingAds());
+    EXPECT_EQ(savedGold(), start + 10);
+}
+
+TEST_F(Startup, ThePopupOnReturnIsForThoseWhoWereAway)
+{
+    application.toForeground();
+    EXPECT_EQ(pausePopups, 0);
+    application.toBackground();
+    gameUser()->setIsPlayingAds(true);
+    application.toForeground();
+    EXPECT_EQ(pausePopups, 0);
+    application.toBackground();
+    application.toForeground();
+    EXPECT_EQ(pausePopups, 1);
+    application.toForeground();
+    EXPECT_EQ(pausePopups, 1);
+}

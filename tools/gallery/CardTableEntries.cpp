@@ -1,0 +1,137 @@
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "framework/core/QVResValues.h"
+#include "framework/widgets/Placing.h"
+#include "shell/level/GameLayer.h"
+#include "shell/root/GameBgFitSprite.h"
+#include "stage/base/Random.h"
+#include "stage/loop/Loop.h"
+#include "stage/loop/View.h"
+#include "tools/gallery/Gallery.h"
+
+using namespace quorvane;
+using namespace stage;
+
+namespace gallery {
+
+static int number(int otherwise) { return subject().empty() ? otherwise : std::stoi(subject()); }
+
+// The level screen over the first bowl.
+static Node* screen(GameData* deal)
+{
+    auto* root = Node::create();
+    picture(GameBgFitSprite::getGameBgFileName(1)).on(root).anchor(0.5f, 0).at(windowSize().width / 2, 0);
+    root->addChild(GameLayer::create(deal), 0, 1);
+    return root;
+}
+
+static GameData* newDeal(int level)
+{
+    gameConfig()->decryptGameCfg();
+    auto* deal = GameData::create();
+    deal->createCardsForLevelConigData(gameConfig()->readLevelConfig(level), false);
+    return deal;
+}
+
+// Some way into a level, played by the hints.
+static GameData* dealInPlay(int moves)
+{
+    auto* deal = newDeal(3);
+    deal->setGameStatus(GameStatus::Playing);
+    while (moves > 0 && !deal->checkNoMoreMoves()) {
+        auto* hint = deal->getHintsLastStackData();
+        auto* card = deal->getCardForIndex(hint->getFirstCard()->getCardIndex());
+        if (hint->getOriginStackIndex() >= DeckStack && card != deal->getDiscardStackLastCard()) {
+            drawCards(deal) || recycleCards(deal);
+            continue;
+        }
+        moveCards(deal, card, hint->getCardStackIndex());
+        --moves;
+    }
+    return deal;
+}
+
+static Entry level("level", "a level, from its deal on; SUBJECT is its number", [] {
+    seedRandom(unsigned(number(1)));
+    return screen(newDeal(number(1)));
+});
+
+static Entry inPlay("card-table", "a level in play; SUBJECT is how many moves have been made", [] {
+    appSetting()->setQuickPlayEnable(false);
+    return screen(dealInPlay(number(20)));
+});
+
+static Entry leftHanded("card-table-left", "the same for left-handed players", [] {
+    appSetting()->setQuickPlayEnable(false);
+    appSetting()->setLeftHandEnable(true);
+    return screen(dealInPlay(number(20)));
+});
+
+static Entry hint("card-table-hint", "the same with a hint, as its button shows it", [] {
+    appSetting()->setQuickPlayEnable(false);
+    auto* root = screen(dealInPlay(number(20)));
+    root->scheduleOnce("press", 0.7, [] {
+        Point button { windowSize().width / 2, authored(185, 180) };
+        Loop::shared().touches().press(1, button);
+        Loop::shared().touches().lift(1, button);
+    });
+    return root;
+});
+
+static Entry drag("card-table-drag", "the same with the longest run of cards under a finger", [] {
+    appSetting()->setQuickPlayEnable(false);
+    auto* deal = dealInPlay(number(20));
+    auto* root = screen(deal);
+    root->scheduleOnce("drag", 0.7, [=] {
+        const CardStackData* longest = deal->getCardStackData(0);
+        for (CardStackIndex stack : TableStacks) {
+            auto* pile = deal->getCardStackData(stack);
+            if (pile->getCardsCount() - pile->getBackCardsCount()
+                > longest->getCardsCount() - longest->getBackCardsCount())
+                longest = pile;
+        }
+        auto* table = root->childByTag<GameLayer>(1)->getCardLayer();
+        auto* sprite = table->getCardSpriteForIndex(longest->getFirstFaceUpCard()->getCardIndex());
+        Point grip = sprite->getTopBoudingBox().centre();
+        Loop::shared().touches().press(1, grip);
+        Loop::shared().touches().move(1, grip.towards(windowCentre(), 0.4f));
+    });
+    return root;
+});
+
+static Entry chest("video-chest", "the chest on the deck opens and becomes the button of a video", [] {
+    seedRandom(unsigned(number(1)));
+    auto* root = screen(dealInPlay(0));
+    auto* table = root->childByTag<GameLayer>(1)->getCardLayer();
+    auto* chest = VideoChest::create(true, [](GameVideoType) { });
+    chest->setDeckPlace(table->layout().getPosForIndex_Deck());
+    table->addChild(chest, 125);
+    chest->schedule("draw", 0.5, [chest](float) { chest->countDraw(20); });
+    return root;
+});
+
+static Entry celebration("celebration", "a won deal; SUBJECT is one of the five ways to celebrate it", [] {
+    auto* deal = newDeal(1);
+    deal->setGameStatus(GameStatus::Playing);
+    for (const auto& pile : deal->getStacks())
+        pile->removeAllCards();
+    for (CardStackIndex stack : SuitStacks) {
+        for (CardNumTypes card = Ace; card <= King; ++card) {
+            deal->getCardStackData(stack)->addCard(CardData::create(stack - 6, card));
+            deal->getCardStackData(stack)->setLastCardFaceUp();
+        }
+    }
+    auto* root = Node::create();
+    picture(GameBgFitSprite::getGameBgFileName(1)).on(root).anchor(0.5f, 0).at(windowSize().width / 2, 0);
+    auto* resources = new Resources { "GameLayer/GameLayer.plist", "GameLayer/BottomLayer.plist",
+        "GameLayer/CardBack/CardBack.plist", "GameLayer/CardSuit.plist" };
+    auto table = put(CardLayer::create(deal)).on(root).at(windowCentre());
+    delete resources;
+    table->hiddenBottomItemSprite();
+    table->celebrate(Celebrations[std::clamp(number(1), 1, 5) - 1]);
+    return root;
+});
+
+}
