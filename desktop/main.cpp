@@ -1,3 +1,4 @@
+#include "data/DataSource.h"
 #include "desktop/Session.h"
 #include "shell/startup/GameApplication.h"
 
@@ -16,5 +17,8 @@ int main(int count, char** arguments)
     }
     desktop::useFolders(session);
     GameApplication application;
-    return desktop::run(application, session);
+    int result = desktop::run(application, session);
+    // On its way to the background the game saves only now and then, and never during an ad.
+    DataSource::saveDataSource();
+    return result;
 }

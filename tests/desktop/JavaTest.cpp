@@ -1,6 +1,7 @@
 #include "data/IAPInfo.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVAdLayer.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/bridge/QVVideoAdCallback.h"
@@ -11,6 +12,7 @@
 #include "stage/base/Notifications.h"
 #include "stage/loop/Application.h"
 #include "stage/loop/Loop.h"
+#include "stage/loop/View.h"
 #include "tests/support/Data.h"
 #include "tests/support/Products.h"
 
@@ -131,6 +133,45 @@ TEST_F(JavaSide, TriesTheNextAdAfterOneThatFails)
     EXPECT_THAT(news(), IsEmpty());
     QVAdController::prepareVideos();
     EXPECT_THAT(news(), ElementsAre("VideoAdsDidCache"));
+}
+
+TEST_F(JavaSide, MakesRoomForTheBanner)
+{
+    class Screen : public QVAdLayer {
+    public:
+        static Screen* create() { return make<Screen>(); }
+        void willChangeToAdUI() override { told += format("%.1f ", QVAdController::getBannerAdHeight()); }
+        void willChangeToNormalUI() override { told += "normal "; }
+        std::string told;
+    };
+    View::shared().setFrameSize({ 768, 1300 });
+    View::shared().setDesignSize({ 480, 800 });
+    Ref<Screen> screen = Screen::create();
+    Loop::shared().replaceScene(Scene::create());
+    frames(1);
+    Loop::shared().scene()->addChild(screen);
+
+    // The lowest ten pixels lie on the bar below the stage.
+    set("bannerHeight", "90");
+    QVAdController::showBannerAd(2);
+    EXPECT_EQ(screen->told, "");
+    frames();
+    QVAdController::showBannerAd(2);
+    frames();
+    EXPECT_EQ(screen->told, "50.0 ");
+    screen->removeFromParent();
+    Loop::shared().scene()->addChild(screen);
+    QVAdController::dismissBannerAd();
+    EXPECT_EQ(QVAdController::getBannerAdHeight(), 0);
+    frames();
+    EXPECT_EQ(screen->told, "50.0 normal ");
+
+    // One that is dismissed while it loads never comes.
+    QVAdController::showBannerAd(2);
+    QVAdController::dismissBannerAd();
+    frames();
+    EXPECT_EQ(screen->told, "50.0 normal ");
+    Loop::shared().replaceScene(Scene::create());
 }
 
 TEST_F(JavaSide, SellsAProductOnce)

@@ -1,0 +1,33 @@
+#include "framework/bridge/QVAdControlHelper.h"
+#include "framework/bridge/QVAdPriority.h"
+
+#include <gtest/gtest.h>
+
+using namespace quorvane;
+
+// The last one gets a second chance; then there is silence until somebody asks again.
+TEST(AdUnits, FollowOneAnother)
+{
+    QVAdUnits units;
+    EXPECT_EQ(units.current(), nullptr);
+    EXPECT_FALSE(units.next());
+    units.set({ { 1, "A" }, { 2, "B" } });
+    std::string asked = units.current()->unitId;
+    for (int failure = 0; failure < 4; ++failure) {
+        asked += units.next() ? ' ' : '|';
+        asked += units.current()->unitId;
+    }
+    EXPECT_EQ(asked, "A B B|A B");
+}
+
+TEST(AdUnits, HadRanksOnce)
+{
+    QVInterstitialAdPriority interstitial("1-3_2-1_9-9__2");
+    EXPECT_EQ(interstitial.admob, 3);
+    EXPECT_EQ(interstitial.facebook, 0);
+    QVVideoAdPriority video("5-1-3_6-2", "2-0_7-1");
+    EXPECT_EQ(video.admob.playTimes, 3);
+    EXPECT_EQ(video.facebook.priority, 2);
+    EXPECT_FALSE(video.vungle.isEnabled);
+    EXPECT_TRUE(video.unity.isEnabled);
+}
