@@ -234,7 +234,6 @@ int run(stage::Application& application, const Session& session, const std::func
         result = takePictures(window, canvas, session);
     else
         play(window, canvas, session);
-    stage::Loop::shared().end();
     stage::enterBackground();
     return result;
 }

@@ -100,15 +100,19 @@ void CardLayer::layerIsUnlock()
 
 // --- Cards and their places
 
+// Null for a card that does not exist; a faulty level may hold one.
 CardSprite* CardLayer::addSprite(CardData* card, int position)
 {
+    int index = card->getCardIndex();
+    if (index < 1 || index >= int(m_sprites.size()))
+        return nullptr;
     card->setCollectionID(m_deal->getCollectionID());
     auto* sprite = CardSprite::create(card);
     sprite->setIsSaveFish(m_deal->getIsSaveFish() && !isSuitStack(card->getCardStackIndex()));
     sprite->setCardZOrder(CardZ + position);
     sprite->setLanded(Callback(this, &CardLayer::cardLanded));
     addChild(sprite, CardZ + position);
-    m_sprites[card->getCardIndex()] = sprite;
+    m_sprites[index] = sprite;
     return sprite;
 }
 
@@ -122,18 +126,16 @@ void CardLayer::initNewCardSprite()
     eachCard([this](CardData* card, const CardStackData*, int position) {
         if (m_deal->getCollectionID())
             card->checkCanExistCollectionItem();
-        auto* sprite = addSprite(card, position);
-        sprite->setPosition(m_layout.getPosForIndex_Deck());
-        sprite->setVisible(!m_dealsFromBelow);
+        if (auto sprite = put(addSprite(card, position)).at(m_layout.getPosForIndex_Deck()))
+            sprite->setVisible(!m_dealsFromBelow);
     });
 }
 
 void CardLayer::initCardSprite()
 {
     eachCard([this](CardData* card, const CardStackData* pile, int position) {
-        auto* sprite = addSprite(card, position);
-        sprite->setPosition(m_layout.getPosForIndex(pile, position));
-        sprite->checkShowIconSprite();
+        if (auto sprite = put(addSprite(card, position)).at(m_layout.getPosForIndex(pile, position)))
+            sprite->checkShowIconSprite();
     });
 }
 
@@ -206,52 +208,54 @@ float CardLayer::startDealCardsAction()
     return m_dealsFromBelow ? cardDealActionBottomMid() : cardDealActionNormal();
 }
 
-// Of the cards of a row; the longer the way, the faster.
-static float dealTime(int row) { return std::max(0.23f - 0.012f * float(row), 0.12f); }
+// Row by row, with the place that each card goes to and the length of its flight.
+template <class F> void CardLayer::eachDealtCard(F&& deal)
+{
+    for (int row = 0; row < int(TableStacks.size()); ++row) {
+        for (int i = 0; i < int(TableStacks.size()); ++i) {
+            // From below they come in a line that swings to the right and back.
+            CardStackIndex stack = m_dealsFromBelow && row % 2 ? 6 - i : i;
+            auto* pile = m_deal->getCardStackData(stack);
+            auto* card = pile->getCard(row);
+            auto* sprite = card ? getCardSpriteForIndex(card->getCardIndex()) : nullptr;
+            if (sprite)
+                deal(sprite, m_layout.getPosForIndex(pile, row), std::max(0.23f - 0.012f * float(row), 0.12f));
+        }
+    }
+}
 
 float CardLayer::cardDealActionNormal()
 {
     float delay = 0;
-    for (int row = 0; row < int(TableStacks.size()); ++row) {
-        for (CardStackIndex stack : TableStacks) {
-            auto* pile = m_deal->getCardStackData(stack);
-            auto* card = pile->getCard(row);
-            if (!card)
-                continue;
-            getCardSpriteForIndex(card->getCardIndex())
-                ->dealCardsMoveAction(delay, dealTime(row), m_layout.getPosForIndex(pile, row));
-            delay += 0.08f;
-        }
-    }
+    eachDealtCard([&](CardSprite* sprite, Point place, float flight) {
+        sprite->dealCardsMoveAction(delay, flight, place);
+        delay += 0.08f;
+    });
     return delay + 0.5f;
 }
 
 float CardLayer::cardDealActionBottomMid()
 {
-    auto gather = [this](const CardData* card) {
-        auto* sprite = getCardSpriteForIndex(card->getCardIndex());
+    auto gather = [](CardSprite* sprite) {
         sprite->setPosition({ windowSize().width / 2, bottomRowY() });
         sprite->setOpacity(130);
         sprite->setScale(0.8f);
-        return sprite;
     };
     float delay = 0;
-    for (int row = 0; row < int(TableStacks.size()); ++row) {
-        for (int i = 0; i < int(TableStacks.size()); ++i) {
-            // To the right and back.
-            CardStackIndex stack = row % 2 ? 6 - i : i;
-            auto* pile = m_deal->getCardStackData(stack);
-            auto* card = pile->getCard(row);
-            if (!card)
-                continue;
-            float turnDelay = card->getIsFaceUp() ? 1.62f + 0.06f * float(stack) : 0;
-            gather(card)->dealCardsMoveActionBottomMid(
-                delay, dealTime(row), turnDelay, m_layout.getPosForIndex(pile, row));
-            delay += 0.05f;
-        }
-    }
+    eachDealtCard([&](CardSprite* sprite, Point place, float flight) {
+        gather(sprite);
+        // The top cards turn over together, from the left, once all lie there.
+        auto* card = sprite->getCardData();
+        float turnDelay = card->getIsFaceUp() ? 1.62f + 0.06f * float(card->getCardStackIndex()) : 0;
+        sprite->dealCardsMoveActionBottomMid(delay, flight, turnDelay, place);
+        delay += 0.05f;
+    });
     for (const auto& card : m_deal->getCardStackData(DeckStack)->getCardsArray()) {
-        gather(card)->dealCardsMoveActionBottomMid(delay, 0.3f, 0, m_layout.getPosForIndex_Deck());
+        auto* sprite = getCardSpriteForIndex(card->getCardIndex());
+        if (!sprite)
+            continue;
+        gather(sprite);
+        sprite->dealCardsMoveActionBottomMid(delay, 0.3f, 0, m_layout.getPosForIndex_Deck());
         delay += 0.02f;
     }
     GameSound::sharedGameSound()->playEffect(SoundEffect::CardDealFromMiddle);

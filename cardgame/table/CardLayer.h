@@ -106,6 +106,7 @@ private:
     CardSprite* addSprite(CardData* card, int position);
     void initNewCardSprite();
     void initCardSprite();
+    template <class F> void eachDealtCard(F&& deal);
     float cardDealActionNormal();
     float cardDealActionBottomMid();
     stage::Point placeOf(const CardSprite* sprite) const;

@@ -23,6 +23,7 @@ void CardLayer::checkGameOver(bool reportNoMoreMoves)
     m_collecting = false;
     if (m_deal->checkWin()) {
         m_deal->setGameStatus(GameStatus::Won);
+        layerIsLock();
         hiddenAutonWinItem();
         return startGameSuccessAction();
     }

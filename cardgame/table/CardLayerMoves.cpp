@@ -63,7 +63,8 @@ float CardLayer::followMove(const CardStep& step, float delay, const Flight& fli
         return 0;
     if (step.isTurn) {
         sprite->showCardRollingAction(delay);
-        run(sequence(wait(delay), sound(SoundEffect::CardOpen)));
+        if (delay > 0)
+            run(sequence(wait(delay), sound(SoundEffect::CardOpen)));
         return 0;
     }
     float time = follow(step, flight);

@@ -23,6 +23,8 @@ bool CardSprite::init(CardData* card)
     if (!card)
         return false;
     m_card = card;
+    // The table that showed it last may have gone in the middle of a flight.
+    card->setCardStatus(CardStatus::Idle);
     setAnchor({ 0.5f, 0.5f });
     setContentSize(gameConfig()->getCardSize());
     setCascadesOpacity(true);
@@ -43,7 +45,7 @@ Picture* CardSprite::side(bool face)
                    : Picture::create(CardData::getCardBackFileName());
     put(picture.get()).on(this, face ? 1 : 0).centred();
     if (face)
-        checkShowCollectionSprite();
+        addMark();
     return picture;
 }
 
@@ -125,7 +127,7 @@ Rect CardSprite::getTopBoudingBox() const
     return toParent()(Rect { 0, height - strip, width, strip });
 }
 
-void CardSprite::checkShowCollectionSprite()
+void CardSprite::addMark()
 {
     if (m_rescues)
         picture("SaveFishLayer/cardHummer.png").scale(0.4f).on(m_face, 1).within(0.5f, 0.32f).tag(MarkTag);

@@ -42,10 +42,9 @@ public:
     // The strip that still shows when the next card of a table pile covers it, in the parent's space.
     stage::Rect getTopBoudingBox() const;
 
-    // What the card carries: an item of the collection event, or a hammer in the rescue mode.
-    void checkShowCollectionSprite();
+    // Takes off what the card carries: an item of the collection event, or a hammer in the rescue mode.
     void hiddenShowCollectionSprite(float delay);
-    // In the window; the zero point without one.
+    // Where it is in the window; the zero point without one.
     stage::Point getCollectionSpForWorld() const;
 
     // Flights.
@@ -75,6 +74,7 @@ private:
     stage::Step rise();
     void turn(float half, double delay, bool mirrored = false);
     stage::Picture* side(bool face);
+    void addMark();
 
     stage::Ref<CardData> m_card;
     // Built when first shown.

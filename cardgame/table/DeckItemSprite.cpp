@@ -1,5 +1,6 @@
 #include "cardgame/table/DeckItemSprite.h"
 
+#include "data/GameConfig.h"
 #include "framework/widgets/Placing.h"
 #include "stage/actions/Actions.h"
 
@@ -8,7 +9,13 @@ using namespace stage;
 
 bool DeckItemSprite::init(Callback pressed)
 {
-    return init(Picture::create("GameLayer/deckStack.png"), std::move(pressed));
+    Node* image = Picture::create("GameLayer/deckStack.png");
+    if (!image) {
+        // Without its picture it can still be pressed.
+        image = Node::create();
+        image->setContentSize(gameConfig()->getCardSize());
+    }
+    return init(image, std::move(pressed));
 }
 
 void DeckItemSprite::showHintsSprite()

@@ -92,9 +92,7 @@ void GameApplication::toBackground()
     Sound::shared().pauseEffects();
     m_wasAway = true;
     auto* user = gameUser();
-    // Now and then while the player comes and goes, and for certain when he closes the game.
-    bool isLast = Loop::shared().hasEnded() && user->getUserDataChanged();
-    if (isLast || (!user->getIsPlayingAds() && user->checkSaveDataAvailabel())) {
+    if (!user->getIsPlayingAds() && user->checkSaveDataAvailabel()) {
         user->setLastSaveTime();
         DataSource::saveDataSource();
     }

@@ -211,6 +211,20 @@ TEST_F(OnTable, ADealLeftWhileItFinishedIsWonLater)
     EXPECT_EQ(won, 1);
 }
 
+TEST_F(OnTable, ADealThatWasLeftInTheMiddleOfAMoveGoesOn)
+{
+    show(lay("0:5h|Ac 1:3c|9d"));
+    auto* ace = deal->getCardStackData(0)->getLastCard();
+    tapCard(ace);
+    show(deal);
+    expectInPlace();
+    dragTo(ace, 10);
+    tapCard(deal->getCardStackData(0)->getLastCard());
+    settle();
+    expectInPlace();
+    EXPECT_FALSE(table->getIsLock());
+}
+
 TEST_F(OnTable, SettingsChangeItInPlay)
 {
     show(lay("0:4c|9c8h 2:Td 7:AcAh 8:As 11:2c5c6c 12:3cJhJd"));
