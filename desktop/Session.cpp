@@ -12,6 +12,7 @@
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
+#include <filesystem>
 #include <future>
 #include <iostream>
 #include <sstream>
@@ -103,8 +104,11 @@ std::string programFolder()
 static std::string playerFolder(const Session& session)
 {
     if (session.isOffscreen()) {
-        std::string scratch = "/tmp/driftwell-XXXXXX";
-        return mkdtemp(scratch.data()) ? scratch : "/tmp";
+        static std::string scratch = "/tmp/driftwell-XXXXXX";
+        if (!mkdtemp(scratch.data()))
+            return "/tmp";
+        std::atexit([] { std::filesystem::remove_all(scratch); });
+        return scratch;
     }
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
