@@ -1,15 +1,8 @@
 #include "cardgame/model/CardConfig.h"
 
-#include <charconv>
+#include "framework/core/QVNumber.h"
 
 using namespace stage;
-
-static int readInt(std::string_view text)
-{
-    int number = 0;
-    std::from_chars(text.data(), text.data() + text.size(), number);
-    return number;
-}
 
 CardConfig* CardConfig::create(CardSuitTypes suit, CardNumTypes number)
 {
@@ -23,8 +16,9 @@ CardConfig* CardConfig::create(std::string_view text) { return text.empty() ? nu
 
 CardConfig* CardConfig::create(std::string_view text, char separator)
 {
+    auto number = [](std::string_view part) { return quorvane::QVNumber(part).intValue(); };
     auto split = text.find(separator);
-    return create(readInt(text.substr(0, split)), split == text.npos ? 0 : readInt(text.substr(split + 1)));
+    return create(number(text.substr(0, split)), split == text.npos ? 0 : number(text.substr(split + 1)));
 }
 
 bool CardConfig::isSameConfig(const CardConfig* other) const

@@ -1,5 +1,7 @@
 #include "cardgame/model/CardStackConfig.h"
 
+#include "framework/core/QVStringUtil.h"
+
 #include <algorithm>
 
 using namespace stage;
@@ -16,12 +18,8 @@ CardStackConfig* CardStackConfig::create(std::string_view row, CardStackIndex st
     if (row.empty())
         return nullptr;
     auto* pile = create(stack);
-    pile->m_cards.reserve(std::count(row.begin(), row.end(), ',') + 1);
-    for (size_t start = 0; start <= row.size();) {
-        size_t end = std::min(row.find(',', start), row.size());
-        pile->addCard(CardConfig::create(row.substr(start, end - start), '_'));
-        start = end + 1;
-    }
+    for (const auto& card : quorvane::QVStringUtil::split(row, ","))
+        pile->addCard(CardConfig::create(card, '_'));
     return pile;
 }
 

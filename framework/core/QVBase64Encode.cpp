@@ -82,4 +82,12 @@ bool QVBase64Encode::decodeBase64(std::string_view text, std::string& bytes)
     return sound;
 }
 
+std::string QVBase64Encode::decode(std::string_view text)
+{
+    std::string bytes;
+    if (!decodeBase64(text, bytes))
+        std::cout << "Base64Utils: error decoding\n";
+    return bytes;
+}
+
 }

@@ -15,19 +15,18 @@ Object* QVDictionaryUtil::tryToGetObjectValue(const Dictionary* dictionary, cons
     if (path.find('/') == path.npos)
         return dictionary->get(path);
 
-    // A dictionary answers for the whole path to it, so a separator may end the path.
-    const Object* found = dictionary;
-    while (!path.empty()) {
-        auto name = path.substr(0, path.find('/'));
-        path.remove_prefix(std::min(name.size() + 1, path.size()));
-        if (name.empty())
-            continue;
-        auto* parent = as<Dictionary>(found);
-        found = parent ? parent->get(name) : nullptr;
-        if (!found)
-            return nullptr;
+    for (;;) {
+        size_t slash = path.find('/');
+        if (auto name = path.substr(0, slash); !name.empty()) {
+            auto* value = dictionary->get(name);
+            dictionary = as<Dictionary>(value);
+            if (!dictionary)
+                return slash == path.npos ? value : nullptr;
+        }
+        if (slash == path.npos)
+            return const_cast<Dictionary*>(dictionary);
+        path.remove_prefix(slash + 1);
     }
-    return const_cast<Object*>(found);
 }
 
 int QVDictionaryUtil::tryToGetIntValue(const Dictionary* dictionary, const char* key, int fallback)

@@ -3,8 +3,6 @@
 #include "framework/core/QVBase64Encode.h"
 #include "stage/base/Rc4.h"
 
-#include <iostream>
-
 namespace quorvane {
 
 std::string QVEncryptRC4::encrypt(std::string plaintext, std::string_view key)
@@ -17,13 +15,10 @@ std::string QVEncryptRC4::encrypt(std::string plaintext, std::string_view key)
 
 std::string QVEncryptRC4::decrypt(std::string_view ciphertext, std::string_view key)
 {
-    std::string bytes;
     if (key.empty())
-        return bytes;
-    if (QVBase64Encode::decodeBase64(ciphertext, bytes))
-        stage::rc4(key, bytes.data(), bytes.size());
-    else
-        std::cout << "Base64Utils: error decoding\n";
+        return {};
+    std::string bytes = QVBase64Encode::decode(ciphertext);
+    stage::rc4(key, bytes.data(), bytes.size());
     return bytes;
 }
 

@@ -1,5 +1,6 @@
 #include "framework/core/QVKeyedArchiver.h"
 
+#include "framework/bridge/QVJniHelper.h"
 #include "framework/core/QVCoder.h"
 #include "framework/core/QVEncryptRC4.h"
 #include "framework/core/QVJSON.h"
@@ -56,6 +57,11 @@ bool QVKeyedArchiver::copyFileWithPosixWay(const std::string& source, const std:
 {
     auto bytes = Files::shared().read(source);
     return bytes && Files::shared().write(target, *bytes);
+}
+
+bool QVKeyedArchiver::copyFile(const std::string& source, const std::string& target)
+{
+    return QVJniKeyedArchiverCopyFile(source.c_str(), target.c_str());
 }
 
 }

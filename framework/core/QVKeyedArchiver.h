@@ -21,6 +21,8 @@ public:
     // is no file: a first start. Null with `ok` false when neither can be read.
     static stage::Dictionary* unarchiveFromFile(std::string_view key, const std::string& path, bool* ok = nullptr);
     static bool copyFileWithPosixWay(const std::string& source, const std::string& target);
+    // The app's Java side copies.
+    static bool copyFile(const std::string& source, const std::string& target);
 };
 
 }

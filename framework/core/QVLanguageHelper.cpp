@@ -1,5 +1,6 @@
 #include "framework/core/QVLanguageHelper.h"
 
+#include "framework/bridge/QVGameCommon.h"
 #include "framework/core/QVLocalizedString.h"
 #include "stage/loop/View.h"
 
@@ -35,6 +36,14 @@ void QVLanguageHelper::setCurrentLanguage(QVLanguageType language)
 }
 
 bool QVLanguageHelper::getIsArabic() { return s_language == Arabic; }
+
+int QVLanguageHelper::getCurrentCountryType()
+{
+    static int country = 0;
+    if (country == 0)
+        country = QVGameCommon::getLocalCountryCode();
+    return country;
+}
 
 std::vector<std::string_view> QVLanguageHelper::codes(QVLanguageType language)
 {

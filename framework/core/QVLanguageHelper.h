@@ -17,6 +17,8 @@ public:
     static void setCurrentLanguage(QVLanguageType language);
     // Screens are mirrored then. Knows only after getCurrentLanguage() has been asked once, which the launch does.
     static bool getIsArabic();
+    // The device's class of country, as the app's Java side numbers them.
+    static int getCurrentCountryType();
 
     // The codes under which texts and pictures of a language are kept, in the order in which they are tried.
     static std::vector<std::string_view> codes(QVLanguageType language);

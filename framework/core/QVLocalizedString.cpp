@@ -1,6 +1,7 @@
 #include "framework/core/QVLocalizedString.h"
 
 #include "framework/core/QVLanguageHelper.h"
+#include "framework/core/QVLocalizedFile.h"
 #include "stage/files/PropertyList.h"
 
 using namespace stage;
@@ -54,14 +55,19 @@ Dictionary* QVLocalizedString::loadLocalziedStringFile(std::string_view file)
     return table;
 }
 
-void QVLocalizedString::releaseCache()
+void QVLocalizedString::releaseCacheData()
 {
-    auto* instance = sharedInstance();
-    std::lock_guard guard(instance->m_lock);
+    std::lock_guard guard(m_lock);
     // Whoever has just asked for a text may still be reading it.
-    instance->m_tables->retain();
-    pool(instance->m_tables);
-    instance->m_tables = Ref<Dictionary>::adopt(new Dictionary);
+    m_tables->retain();
+    pool(m_tables);
+    m_tables = Ref<Dictionary>::adopt(new Dictionary);
+}
+
+std::string QVLocalizedString::getLocalizedFntName(std::string_view fontBase)
+{
+    auto suffix = QVLocalizedFile::sharedInstance()->getSuffix(QVLanguageHelper::getCurrentLanguage());
+    return std::string(fontBase) + (suffix.empty() ? "_en" : suffix) + ".fnt";
 }
 
 }

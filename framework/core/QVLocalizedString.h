@@ -23,7 +23,11 @@ public:
     stage::Text* getLocalizedString(std::string_view textId, std::string_view file = kQVLocalizedDefaultPlist);
     // On any thread.
     std::string getLocalizedStringThreadSafe(std::string_view textId, std::string_view file = kQVLocalizedDefaultPlist);
-    static void releaseCache();
+    static void releaseCache() { sharedInstance()->releaseCacheData(); }
+    void releaseCacheData();
+
+    // A bitmap font that exists per language: "Font/title" gives "Font/title_ru.fnt", or the English one.
+    static std::string getLocalizedFntName(std::string_view fontBase);
 
 private:
     stage::Dictionary* loadLocalziedStringFile(std::string_view file);

@@ -58,6 +58,16 @@ bool QVResolutionHelper::isSupportResolutionType(QVResolutionType type) const
     return std::find(m_supported.begin(), m_supported.end(), type) != m_supported.end();
 }
 
+void QVResolutionHelper::setDebugResolutions(DegbugPlatform platform)
+{
+    using Type = QVResolutionType;
+    static const Resolutions Phone { Type::Res768x1280, Type::Res768x1536 };
+    static const Resolutions Tablet { Type::Res768x1024, Type::Res1536x2048 };
+    static const Resolutions Platforms[] { Phone, Tablet, Phone, Phone, { Type::Res480x800 } };
+    bool known = platform >= 0 && platform < int(std::size(Platforms));
+    setSupportResolutions(known ? Platforms[platform] : Resolutions());
+}
+
 void QVResolutionHelper::fitResolution(Size frame)
 {
     if (m_supported.empty() || isEmpty(frame))
@@ -95,6 +105,22 @@ void QVResolutionHelper::fitResolution(QVResolutionType type)
     m_type = type;
     m_fit = QVResolution::getFitResolutionType(type);
     m_scale = QVResolution::getFitContentScale(type);
+}
+
+bool QVResolutionHelper::isFriendFitResolution(QVFitResolutionType fit) const
+{
+    return fit == QVFitResolutionType::Fit480x800 && m_fit == fit;
+}
+
+bool QVResolutionHelper::isFriendResolution(QVResolutionType type) const
+{
+    return isFriendFitResolution(QVResolution::getFitResolutionType(type));
+}
+
+float QVResolutionHelper::getAlertScaleForResolution()
+{
+    bool low = sharedResolutionHelper()->m_fit == QVFitResolutionType::Fit480x800 && stage::windowSize().height < 750;
+    return low ? 0.9f : 1;
 }
 
 }

@@ -8,6 +8,9 @@
 
 namespace quorvane {
 
+// 0, 2 and 3 are phones, 1 is a tablet, 4 a phone with small artwork; any other supports nothing.
+using DegbugPlatform = int;
+
 // Picks the artwork and the design that suit the screen best. Layout code asks for its numbers with authored().
 class QVResolutionHelper {
 public:
@@ -31,15 +34,22 @@ public:
     // Fits anew; without any resolution the choice stays.
     void setSupportResolutions(Resolutions resolutions);
     bool isSupportResolutionType(QVResolutionType type) const;
+    // What another device would support, to try its artwork.
+    void setDebugResolutions(DegbugPlatform platform);
 
     // To a frame in pixels: the resolution of exactly its size, else the nearest in shape and then in size.
     void fitResolution(stage::Size frame);
     void fitResolution(QVResolutionType type);
+    // Whether the design in use is the shorter phones', and the given one too.
+    bool isFriendFitResolution(QVFitResolutionType fit) const;
+    bool isFriendResolution(QVResolutionType type) const;
 
     static stage::Size getFrameSize();
     static bool isLandscapeOrientation();
     // What pictures that fill the screen are scaled by.
     static float getBackgroundContentScale() { return sharedResolutionHelper()->m_scale; }
+    // What popups are scaled by to fit a very low window.
+    static float getAlertScaleForResolution();
 
 private:
     QVResolutionHelper();

@@ -86,7 +86,9 @@ TEST_F(Language, PicksTheFileOfTheLanguage)
     EXPECT_EQ(localized("ui/title.png"), "ui/title_ru.png");
     EXPECT_EQ(localized("ui/title_ru.png"), "ui/title_ru.png");
     EXPECT_EQ(localized("ui/other.png"), "ui/other.png");
+    EXPECT_EQ(QVLocalizedString::getLocalizedFntName("Font/title"), "Font/title_ru.fnt");
     QVLanguageHelper::setCurrentLanguage(German);
+    EXPECT_EQ(QVLocalizedString::getLocalizedFntName("Font/title"), "Font/title_en.fnt");
     EXPECT_EQ(localized("ui/title.png"), "ui/title.png");
     QVLanguageHelper::setCurrentLanguage(ChineseSimplified);
     EXPECT_EQ(localized("ui/sheet.pvr.ccz"), "ui/sheet_zh.pvr.ccz");

@@ -53,6 +53,10 @@ TEST_F(Resolution, FollowsTheShapeOfTheScreen)
     show({ 720, 1280 }, {});
     EXPECT_EQ(helper->getResolutionType(), Type::Res1536x2048);
     EXPECT_EQ(helper->getSearchPatch(), "1536x2048");
+    helper->setDebugResolutions(4);
+    EXPECT_EQ(helper->getSearchPatch(), "480x800");
+    EXPECT_TRUE(helper->isFriendResolution(Type::Res768x1280));
+    EXPECT_FALSE(helper->isFriendResolution(Type::Res768x1536));
 }
 
 TEST_F(Resolution, KeepsTheValueOfTheDesignInUse)

@@ -53,7 +53,8 @@ TEST(DictionaryUtil, FollowsPaths)
     auto* outer = Dictionary::create();
     outer->set("a", inner);
     EXPECT_EQ(Read::tryToGetIntValue(outer, "a/b"), 7);
-    EXPECT_EQ(Read::tryToGetIntValue(outer, "/a//b/"), 7);
+    EXPECT_EQ(Read::tryToGetIntValue(outer, "/a//b"), 7);
+    EXPECT_EQ(Read::tryToGetObjectValue(outer, "a/b/"), nullptr);
     EXPECT_EQ(Read::tryToGetObjectValue(outer, "a/c"), nullptr);
     EXPECT_EQ(Read::tryToGetObjectValue(outer, "a/b/c"), nullptr);
     EXPECT_EQ(Read::tryToGetDictionaryValue(outer, "a"), inner);
