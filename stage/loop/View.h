@@ -26,6 +26,9 @@ public:
     // The design area in pixels of the frame, from its lower left.
     Rect viewport() const;
     float pixelsPerPoint() const;
+    // Of the screen, in its own pixels.
+    float getDotsPerInch() const { return m_dotsPerInch; }
+    void setDotsPerInch(float dots) { m_dotsPerInch = dots; }
     // Host pixels count from the top left.
     Point toPoints(Point pixelFromTopLeft) const;
 
@@ -38,6 +41,7 @@ private:
     Size m_frame { 768, 1280 };
     Size m_design { 480, 800 };
     float m_contentScale = 1.6f;
+    float m_dotsPerInch = 160;
     int m_language = 0;
 };
 
