@@ -11,10 +11,16 @@ bool QVClippedLayer::init(Size view, Node* container)
     if (!Layer::init())
         return false;
     setViewSize(view);
+    setContainer(container);
+    return true;
+}
+
+void QVClippedLayer::setContainer(Node* container)
+{
+    removeChild(m_container);
+    m_container = container;
     container->setCascadesOpacity(true);
     Layer::addChild(container, 0, NoTag);
-    m_container = container;
-    return true;
 }
 
 void QVClippedLayer::addChild(Node* child, int z, int tag)

@@ -80,7 +80,7 @@ QVLabelBMFont* QVLabelBMFont::createWithBMFontFitLanguage(
     return label;
 }
 
-void QVLabelBMFont::setFitMaxWidth(float width)
+void QVLabel::setFitMaxWidth(float width)
 {
     float own = getContentSize().width;
     if (own > width)

@@ -15,10 +15,19 @@ enum class QVLabelStyleType {
     Title,
 };
 
-// The label of every screen.
-class QVLabelBMFont : public stage::Label {
+class QVLabel : public stage::Label {
 public:
     using Label::Label;
+
+    // Shrinks the label from its present scale when its own, unscaled width exceeds this one. So the scale comes first,
+    // and each text is fitted once.
+    void setFitMaxWidth(float width);
+};
+
+// The label of every screen.
+class QVLabelBMFont : public QVLabel {
+public:
+    using QVLabel::QVLabel;
 
     // In the language in force; a language without the font takes the English one, and without that there is no label.
     // Arabic is always centred and never wraps.
@@ -32,10 +41,6 @@ public:
     // The font file for the language in force, or the English one.
     static std::string BMFontPathFitLanguage(std::string_view fontBase, bool fitLanguage);
     static const char* TTFontPathFitLanguage(QVLabelStyleType style);
-
-    // Shrinks the label from its present scale when its own, unscaled width exceeds this one. So the scale comes first,
-    // and each text is fitted once.
-    void setFitMaxWidth(float width);
 };
 
 }

@@ -10,6 +10,19 @@ class QVMenu : public stage::Menu {
 public:
     static QVMenu* create(const std::vector<stage::MenuItem*>& items = {}) { return stage::make<QVMenu>(items); }
     void updateTouchListener(bool swallow) { setTouchEnabled(true, swallow); }
+
+    // Around the menu's own place.
+    void alignItemsVertically(float gap = 5) { stack(gap); }
+    void alignItemsHorizontally(float gap = 5);
+    // Rows from the top with so many items each, spread over the menu's width.
+    void alignItemsInColumns(const std::vector<int>& counts);
+    // Columns from the left with so many items each.
+    void alignItemsInRows(const std::vector<int>& counts);
+
+private:
+    std::vector<stage::MenuItem*> items() const;
+    // One list for each count.
+    std::vector<std::vector<stage::MenuItem*>> share(const std::vector<int>& counts) const;
 };
 
 // The menu for buttons in a list, which goes on scrolling below it: a press that has become a drag is given up. While

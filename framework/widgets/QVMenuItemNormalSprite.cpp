@@ -18,14 +18,18 @@ bool QVMenuItemNormalSprite::init(Node* image, Node* disabled, Callback callback
     return true;
 }
 
+Step QVMenuItemNormalSprite::breath(float index)
+{
+    return sequence(wait(0.15 + (index - 1) * 0.05), scaleTo(0.2, 1.08f, 1.05f), scaleTo(0.1, 0.96f, 0.93f),
+        scaleTo(0.1, 1.02f, 0.98f), scaleTo(0.1, 0.99f, 0.96f), scaleTo(0.1, 1));
+}
+
 void QVMenuItemNormalSprite::startRepeatForeverAction()
 {
     if (m_index <= 0)
         return;
     stopRepeatForeverAction();
-    Step breath = sequence(wait(0.15 + (m_index - 1) * 0.05), scaleTo(0.2, 1.08f, 1.05f), scaleTo(0.1, 0.96f, 0.93f),
-        scaleTo(0.1, 1.02f, 0.98f), scaleTo(0.1, 0.99f, 0.96f), scaleTo(0.1, 1));
-    run(forever(breath).tagged(Breathing));
+    run(forever(breath(m_index)).tagged(Breathing));
 }
 
 void QVMenuItemNormalSprite::stopRepeatForeverAction() { stopAction(Breathing); }

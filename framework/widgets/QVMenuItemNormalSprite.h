@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/core/Property.h"
+#include "stage/actions/Step.h"
 #include "stage/nodes/MenuItem.h"
 
 // How a button shows that it is held.
@@ -31,6 +32,7 @@ public:
 
     void startRepeatForeverAction();
     void stopRepeatForeverAction();
+    static stage::Step breath(float index);
 
     void selected() override;
     void unselected() override;

@@ -4,6 +4,7 @@
 #include "tools/pack/Fonts.h"
 #include "tools/pack/Particles.h"
 #include "tools/pack/Rigs.h"
+#include "tools/pack/Shaders.h"
 #include "tools/pack/Sheets.h"
 #include "tools/pack/Sounds.h"
 #include "tools/pack/Texts.h"
@@ -29,6 +30,7 @@ int main(int count, char** arguments)
     pack::addRigs(packer);
     pack::addConfig(packer);
     pack::addParticles(packer);
+    pack::addShaders(packer);
 
     bool sound = packer.run(count > 3 ? arguments[3] : "");
     std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;

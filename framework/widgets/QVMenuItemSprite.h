@@ -1,0 +1,49 @@
+#pragma once
+
+#include "framework/core/Property.h"
+#include "stage/actions/Step.h"
+#include "stage/nodes/MenuItem.h"
+
+class QVMenuItemSpriteDelegte {
+public:
+    virtual void menuItemSpriteSelected() = 0;
+    virtual void menuItemSpriteUnselected() = 0;
+
+protected:
+    ~QVMenuItemSpriteDelegte() = default;
+};
+
+// What a button does while nobody touches it.
+enum class ItemsAction { Breathe = 1, Pulse };
+
+// A livelier button: it bounces when it is pressed, and one with an index is never quite still.
+class QVMenuItemSprite : public stage::PictureItem {
+public:
+    static QVMenuItemSprite* createWithData(stage::Node* normal, stage::Node* selected, stage::Callback callback,
+        float index, bool bounces, ItemsAction idle)
+    {
+        return stage::make<QVMenuItemSprite>(normal, selected, nullptr, std::move(callback), bounces, index, idle);
+    }
+    static QVMenuItemSprite* createWithNormal(
+        stage::Node* normal, stage::Node* selected, stage::Node* disabled, stage::Callback callback, bool bounces)
+    {
+        return stage::make<QVMenuItemSprite>(
+            normal, selected, disabled, std::move(callback), bounces, 0.0f, ItemsAction::Breathe);
+    }
+    using PictureItem::init;
+    bool init(stage::Node* normal, stage::Node* selected, stage::Node* disabled, stage::Callback callback, bool bounces,
+        float index, ItemsAction idle);
+
+    void repeatForeverAction();
+    // An endless, gentle swelling, for whoever wants to run it.
+    static stage::Step slowlyScaleAction();
+
+    void selected() override;
+    void unselected() override;
+
+    PROPERTY(bool, SelectedAction, m_bounces) = false;
+    PROPERTY(QVMenuItemSpriteDelegte*, Delegate, m_delegate) = nullptr;
+
+    float m_index = 0;
+    ItemsAction m_idle = ItemsAction::Breathe;
+};
