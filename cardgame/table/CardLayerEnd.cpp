@@ -61,7 +61,7 @@ void CardLayer::showAutoWinItem()
         m_autoWinItem = button("GameLayer/autoWin.png", [this] { autoWinItemAction(); })
                             .on(m_autoWinMenu)
                             .at(windowSize().width / 2, authored(330));
-        caption("GameAutoCompleted").fit(authored(270)).on(m_autoWinItem).within(0.5f, 0.54f);
+        caption("GameAutoCompleted", LabelStyle::WhiteOnGreen).fit(authored(270)).on(m_autoWinItem).within(0.5f, 0.54f);
     }
     play(SoundEffect::CardTip);
     if (!m_autoWinItem)
@@ -107,6 +107,7 @@ void CardLayer::autoWinAction()
         m_deal->setGameStatus(GameStatus::Playing);
         closeUp(0);
         showBotttomItemSprite();
+        startAutoHints();
         layerIsUnlock();
     })));
 }

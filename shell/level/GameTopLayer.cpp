@@ -10,6 +10,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr char Clock[] = "clock";
+// Above the counters. Lines are higher in some languages, so their middles are lined up.
+static constexpr float CaptionMiddle = 17.4f;
 static constexpr float CaptionScale = 0.62f, CaptionWidth = 122.58f;
 
 bool GameTopLayer::init(GameData* deal)
@@ -48,8 +50,8 @@ QVLabelSpriteFrame* GameTopLayer::addCounter(const char* textId, float x)
     float y = authored(82);
     auto caption = put(QVLanguageFitLabelBMFont::createWithBMFontFitLanguage(LabelStyle::White, textId))
                        .on(this)
-                       .at(x, y)
-                       .anchor(0.5f, 0);
+                       .at(x, y + authored(CaptionMiddle))
+                       .anchor(0.5f, 0.5f);
     caption->setOriginScale(CaptionScale);
     caption->setFitMaxWidth(CaptionWidth);
     auto counter = digits("0", "CommonResources/topNum/", -1).on(this);
