@@ -11,12 +11,13 @@
 #include "stage/files/Files.h"
 
 #include <filesystem>
-#include <memory>
+#include <utility>
 
 using namespace quorvane;
 using namespace stage;
 
-static std::unique_ptr<DataSource> shared;
+// Not destroyed when the process ends, when others may be gone already.
+static DataSource* shared;
 
 static std::string savePath() { return Files::shared().writableFolder() + archives::Save.file; }
 
@@ -32,13 +33,13 @@ DataSource::~DataSource() = default;
 DataSource* DataSource::sharedDataSource()
 {
     if (!shared) {
-        shared.reset(new DataSource);
+        shared = new DataSource;
         shared->load();
     }
-    return shared.get();
+    return shared;
 }
 
-void DataSource::forget() { shared.reset(); }
+void DataSource::forget() { delete std::exchange(shared, nullptr); }
 
 void DataSource::load()
 {

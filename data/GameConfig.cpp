@@ -6,21 +6,21 @@
 #include "framework/core/QVResValues.h"
 #include "stage/files/PropertyList.h"
 
-#include <memory>
+#include <utility>
 
 using namespace quorvane;
 using namespace stage;
 
-static std::unique_ptr<GameConfig> shared;
+static GameConfig* shared;
 
 GameConfig* GameConfig::sharedGameConfig()
 {
     if (!shared)
-        shared.reset(new GameConfig);
-    return shared.get();
+        shared = new GameConfig;
+    return shared;
 }
 
-void GameConfig::forget() { shared.reset(); }
+void GameConfig::forget() { delete std::exchange(shared, nullptr); }
 
 GameConfig::GameConfig()
     : cardSize(authored(Size { 102, 157 }))

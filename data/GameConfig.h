@@ -16,7 +16,7 @@
 
 // What the game ships and never saves: the figures of the card table, the configuration's tables, and the levels. Every
 // lookup answers null for what is not there, and every count 0 before the tables are read.
-class GameConfig : public GameLevels {
+class GameConfig final : public GameLevels {
 public:
     static GameConfig* sharedGameConfig();
     // As when the process ends: the next use starts from nothing. For tests and simulations.
