@@ -66,7 +66,10 @@ Step::~Step() = default;
 
 Step Step::eased(const Curve& curve) const
 {
-    return m_action ? Step(Ref<Action>::adopt(new Eased(m_action, curve))) : Step();
+    // What never ends has no progress to bend.
+    if (!m_action || m_action->length() == Action::Endless)
+        return *this;
+    return Ref<Action>::adopt(new Eased(m_action, curve));
 }
 
 Step Step::tagged(int tag) const

@@ -130,11 +130,10 @@ Step rotateBy(double seconds, float degrees)
 Step rotateTo(double seconds, float degrees)
 {
     return tween(seconds, [=](Node* node) {
-        float from = node->getRotation(), way = std::fmod(degrees - from, 360.0f);
-        if (way <= -180)
+        float from = node->getRotation(), way = std::remainder(degrees - from, 360.0f);
+        // Exactly half a turn, give or take the rounding, goes clockwise.
+        if (way < -179.999f)
             way += 360;
-        else if (way > 180)
-            way -= 360;
         return [=](Node* node, float p) { node->setRotation(p == 1 ? degrees : from + way * p); };
     });
 }

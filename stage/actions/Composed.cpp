@@ -9,71 +9,102 @@ namespace {
 
 Ref<Action> fresh(Action* action) { return Ref<Action>::adopt(action); }
 
-class Sequence : public Action {
+// The base of what is made of other steps.
+class Composed : public Action {
+protected:
+    struct Part {
+        Step step;
+        bool running = false;
+
+        // False when the chain was stopped by one of its own steps, and this one takes time.
+        bool begin(Node* node)
+        {
+            if (interrupted() && step->takesTime())
+                return false;
+            if (!running) {
+                running = true;
+                step->start(node);
+            }
+            return true;
+        }
+        void end()
+        {
+            if (!running)
+                return;
+            running = false;
+            step->stop();
+        }
+    };
+
+    static std::vector<Part> parts(const std::vector<Step>& steps)
+    {
+        std::vector<Part> parts;
+        for (const Step& step : steps)
+            parts.push_back({ step });
+        return parts;
+    }
+};
+
+class Sequence : public Composed {
 public:
-    explicit Sequence(std::vector<Step> steps)
-        : m_steps(std::move(steps))
+    explicit Sequence(const std::vector<Step>& steps)
+        : m_parts(parts(steps))
     { }
 
     double length() const override
     {
-        return std::accumulate(
-            m_steps.begin(), m_steps.end(), 0.0, [](double sum, const Step& step) { return sum + step->length(); });
+        return std::accumulate(m_parts.begin(), m_parts.end(), 0.0,
+            [](double sum, const Part& part) { return sum + part.step->length(); });
     }
-    bool takesTime() const override { return !m_steps.empty() && m_steps.front()->takesTime(); }
+    bool takesTime() const override { return !m_parts.empty() && m_parts.front().step->takesTime(); }
 
     void start(Node* node) override
     {
         Action::start(node);
         m_index = 0;
         m_passed = 0;
-        m_begun = false;
     }
 
     std::optional<double> advance(double seconds) override
     {
-        while (m_index < m_steps.size()) {
-            Action* step = begin();
-            if (!step)
-                return {};
-            auto left = step->advance(seconds);
+        for (; m_index < m_parts.size(); ++m_index) {
+            Part& part = m_parts[m_index];
+            auto left = part.begin(node()) ? part.step->advance(seconds) : std::nullopt;
             if (!left)
                 return {};
+            part.end();
             seconds = *left;
-            endStep();
         }
         return seconds;
     }
 
     void seek(double moment) override
     {
-        while (m_index < m_steps.size()) {
-            Action* step = begin();
-            if (!step)
+        for (; m_index < m_parts.size(); ++m_index) {
+            Part& part = m_parts[m_index];
+            if (!part.begin(node()))
                 return;
-            double length = step->length();
-            bool last = m_index + 1 == m_steps.size();
-            if (last || moment - m_passed < length - Tolerance) {
-                step->seek(moment - m_passed);
-                return;
-            }
-            step->seek(length);
+            double length = part.step->length();
+            bool last = m_index + 1 == m_parts.size();
+            if (last || moment - m_passed < length - Tolerance)
+                return part.step->seek(moment - m_passed);
+            part.step->seek(length);
+            part.end();
             m_passed += length;
-            endStep();
         }
     }
 
     void stop() override
     {
-        if (m_begun)
-            endStep();
+        if (m_index < m_parts.size())
+            m_parts[m_index].end();
     }
 
     Ref<Action> backwards() const override
     {
         std::vector<Step> steps;
-        for (auto step = m_steps.rbegin(); step != m_steps.rend(); ++step) {
-            auto back = (*step)->backwards();
+        for (auto part = m_parts.rbegin(); part != m_parts.rend(); ++part) {
+            auto back = part->step->backwards();
             if (!back)
                 return nullptr;
             steps.emplace_back(back);
@@ -82,144 +113,121 @@ public:
     }
 
 private:
-    // Null when the chain was stopped and a step that takes time is next.
-    Action* begin()
-    {
-        Action* step = m_steps[m_index].get();
-        if (m_begun)
-            return step;
-        if (interrupted() && step->takesTime())
-            return nullptr;
-        m_begun = true;
-        step->start(node());
-        return step;
-    }
-    void endStep()
-    {
-        m_begun = false;
-        m_steps[m_index++]->stop();
-    }
-
-    std::vector<Step> m_steps;
+    std::vector<Part> m_parts;
     size_t m_index = 0;
     double m_passed = 0;
-    bool m_begun = false;
 };
 
-class Together : public Action {
+class Together : public Composed {
 public:
-    explicit Together(std::vector<Step> steps)
-        : m_steps(std::move(steps))
-        , m_running(m_steps.size())
+    explicit Together(const std::vector<Step>& steps)
+        : m_parts(parts(steps))
     { }
 
     double length() const override
     {
         double longest = 0;
-        for (const Step& step : m_steps)
-            longest = std::max(longest, step->length());
+        for (const Part& part : m_parts)
+            longest = std::max(longest, part.step->length());
         return longest;
     }
     bool takesTime() const override
     {
-        return std::any_of(m_steps.begin(), m_steps.end(), [](const Step& step) { return step->takesTime(); });
+        return !m_parts.empty()
+            && std::all_of(m_parts.begin(), m_parts.end(), [](const Part& part) { return part.step->takesTime(); });
     }
     void start(Node* node) override
     {
         Action::start(node);
-        m_left = Endless;
-        m_running.assign(m_steps.size(), true);
-        for (Step& step : m_steps)
-            step->start(node);
+        m_done.assign(m_parts.size(), false);
     }
     std::optional<double> advance(double seconds) override
     {
-        for (size_t i = 0; i < m_steps.size(); ++i) {
-            if (!m_running[i])
+        bool busy = false;
+        // What the last ones leave over.
+        double least = Endless;
+        for (size_t i = 0; i < m_parts.size(); ++i) {
+            if (m_done[i])
                 continue;
-            if (interrupted() && m_steps[i]->takesTime())
-                continue;
-            if (auto left = m_steps[i]->advance(seconds)) {
-                m_left = std::min(m_left, *left);
-                endStep(i);
+            auto left = m_parts[i].begin(node()) ? m_parts[i].step->advance(seconds) : std::nullopt;
+            if (left) {
+                least = std::min(least, *left);
+                finish(i);
             } else {
-                m_left = Endless;
+                busy = true;
             }
         }
-        bool busy = std::find(m_running.begin(), m_running.end(), true) != m_running.end();
-        if (busy) {
-            // Only what the last ones leave over counts.
-            m_left = Endless;
+        if (busy)
             return {};
-        }
-        return m_left == Endless ? seconds : m_left;
+        return m_parts.empty() ? seconds : least;
     }
     void seek(double moment) override
     {
-        for (Step& step : m_steps)
-            step->seek(moment > step->length() && step->length() < length() ? step->length() : moment);
+        double longest = length();
+        for (size_t i = 0; i < m_parts.size(); ++i) {
+            if (m_done[i] || !m_parts[i].begin(node()))
+                continue;
+            double own = m_parts[i].step->length();
+            bool over = own < longest && moment >= own;
+            m_parts[i].step->seek(over ? own : moment);
+            if (over)
+                finish(i);
+        }
     }
     void stop() override
     {
-        for (size_t i = 0; i < m_steps.size(); ++i) {
-            if (m_running[i])
-                endStep(i);
-        }
+        for (Part& part : m_parts)
+            part.end();
     }
     Ref<Action> backwards() const override
     {
         std::vector<Step> steps;
-        for (const Step& step : m_steps) {
-            auto back = step->backwards();
+        for (const Part& part : m_parts) {
+            auto back = part.step->backwards();
             if (!back)
                 return nullptr;
             // A shorter one waits first, so that all end where they began.
-            double spare = length() - step->length();
+            double spare = length() - part.step->length();
             steps.push_back(spare > 0 ? sequence(wait(spare), Step(back)) : Step(back));
         }
         return fresh(new Together(steps));
     }
 
 private:
-    void endStep(size_t i)
+    void finish(size_t i)
     {
-        m_running[i] = false;
-        m_steps[i]->stop();
+        m_done[i] = true;
+        m_parts[i].end();
     }
 
-    std::vector<Step> m_steps;
-    std::vector<bool> m_running;
-    double m_left = Endless;
+    std::vector<Part> m_parts;
+    std::vector<bool> m_done;
 };
 
-class Repeat : public Action {
+class Repeat : public Composed {
 public:
     static constexpr int Forever = -1;
 
     Repeat(int times, const Step& step)
-        : m_step(step)
+        : m_part { step }
         , m_times(times)
     { }
-    double length() const override { return m_times == Forever ? Endless : m_step->length() * m_times; }
-    bool takesTime() const override { return m_step->takesTime(); }
+    double length() const override { return m_times == Forever ? Endless : m_part.step->length() * m_times; }
+    bool takesTime() const override { return m_part.step->takesTime(); }
     void start(Node* node) override
     {
         Action::start(node);
-        m_done = 0;
-        m_begun = false;
+        m_round = 0;
     }
     std::optional<double> advance(double seconds) override
     {
-        while (m_times == Forever || m_done < m_times) {
-            if (interrupted() && m_step->takesTime())
-                return {};
-            begin();
-            auto left = m_step->advance(seconds);
+        for (; m_times == Forever || m_round < m_times; ++m_round) {
+            auto left = m_part.begin(node()) ? m_part.step->advance(seconds) : std::nullopt;
             if (!left)
                 return {};
-            end();
+            m_part.end();
             // What takes no time happens once a frame when it goes on for ever.
-            if (m_times == Forever && (*left >= seconds || interrupted()))
+            if (m_times == Forever && (interrupted() || m_part.step->length() < Tolerance))
                 return {};
             seconds = *left;
         }
@@ -227,52 +235,28 @@ public:
     }
     void seek(double moment) override
     {
-        double length = m_step->length();
-        while (m_times == Forever || m_done < m_times) {
-            begin();
-            double within = moment - length * m_done;
-            bool last = m_done + 1 == m_times;
-            if (last || within < length - Tolerance || length <= 0) {
-                m_step->seek(within);
-                if (length > 0 || last)
-                    return;
-            } else {
-                m_step->seek(length);
-            }
-            end();
-            if (m_times == Forever && length <= 0)
-                return;
+        // Only what ends can be sought in.
+        double length = m_part.step->length();
+        for (; m_round < m_times && m_part.begin(node()); ++m_round) {
+            double within = moment - length * m_round;
+            bool last = m_round + 1 == m_times;
+            if (last || within < length - Tolerance)
+                return m_part.step->seek(within);
+            m_part.step->seek(length);
+            m_part.end();
         }
     }
-    void stop() override
-    {
-        if (m_begun)
-            m_step->stop();
-        m_begun = false;
-    }
+    void stop() override { m_part.end(); }
     Ref<Action> backwards() const override
     {
-        auto back = m_step->backwards();
+        auto back = m_part.step->backwards();
         return back ? fresh(new Repeat(m_times, Step(back))) : nullptr;
     }
 
 private:
-    void begin()
-    {
-        if (!m_begun)
-            m_step->start(node());
-        m_begun = true;
-    }
-    void end()
-    {
-        ++m_done;
-        stop();
-    }
-
-    Step m_step;
+    Part m_part;
     int m_times;
-    int m_done = 0;
-    bool m_begun = false;
+    int m_round = 0;
 };
 
 }

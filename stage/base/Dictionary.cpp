@@ -86,8 +86,9 @@ void Dictionary::drop(int index)
         return;
     Ref<Object> leaving = std::move(m_entries[index].value);
     m_entries[index].live = false;
+    // Its place stays until the next entry comes: somebody may be walking here.
     if (--m_count == 0)
-        removeAll();
+        m_keys = Keys::None;
 }
 
 void Dictionary::removeAll()

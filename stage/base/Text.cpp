@@ -72,7 +72,8 @@ double readNumber(std::string_view text)
             || number.find_first_of("123456789") > number.find('.');
         return tiny ? 0 : number.front() == '-' ? -HUGE_VAL : HUGE_VAL;
     }
-    return value;
+    // The library also reads words for it.
+    return std::isfinite(value) ? value : 0;
 }
 
 std::u32string toCodepoints(std::string_view text)

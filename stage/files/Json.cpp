@@ -8,6 +8,7 @@
 #include <jsmn.h>
 
 #include <charconv>
+#include <cmath>
 
 namespace stage {
 
@@ -94,7 +95,10 @@ float Json::number(float missing) const
 {
     if (m_text && m_text->m_parts[m_part].kind == JsonText::Part::Plain) {
         std::string_view raw = m_text->raw(m_part);
-        std::from_chars(raw.data(), raw.data() + raw.size(), missing);
+        float value = missing;
+        std::from_chars(raw.data(), raw.data() + raw.size(), value);
+        if (std::isfinite(value))
+            return value;
     }
     return missing;
 }

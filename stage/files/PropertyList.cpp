@@ -107,7 +107,8 @@ static void escape(std::string& out, std::string_view text)
             out += "&gt;";
         else if (c == '\r')
             out += "&#13;";
-        else
+        // XML has no way to write a zero byte, and would end there.
+        else if (c != '\0')
             out += c;
     }
 }

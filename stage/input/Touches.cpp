@@ -41,50 +41,57 @@ static std::vector<Ref<Node>> frontFirst(Node* root)
 
 static bool hears(const TouchListener* listener) { return listener->node() && listener->node()->isOnStage(); }
 
+void Touches::tell(TouchListener* listener, Event::Kind kind, Touch* touch)
+{
+    auto& handler = kind == Event::Move ? listener->moved : kind == Event::Lift ? listener->ended : listener->cancelled;
+    if (handler && hears(listener))
+        handler(touch);
+}
+
 void Touches::offer(Node* root, Point place, int finger)
 {
     std::vector<Ref<TouchListener>> asked;
     for (auto& node : frontFirst(root))
         asked.insert(asked.end(), node->listeners().begin(), node->listeners().end());
 
-    auto touch = Ref<Touch>::adopt(new Touch(finger, place));
-    m_claims.push_back({ touch, {} });
+    auto claim = Ref<Claim>::adopt(new Claim);
+    claim->touch = Ref<Touch>::adopt(new Touch(finger, place));
+    m_claims.push_back(claim);
     for (auto& listener : asked) {
         if (!hears(listener) || listener->node()->isPaused() || !listener->began)
             continue;
-        bool claimed = listener->began(touch);
-        // The call may have cancelled everything, as an ad over the game does.
-        auto claim
-            = std::find_if(m_claims.begin(), m_claims.end(), [&](const Claim& claim) { return claim.touch == touch; });
-        if (claim == m_claims.end())
-            return;
+        bool claimed = listener->began(claim->touch);
         if (claimed && hears(listener))
             claim->claimants.push_back(listener);
+        if (claim->over) {
+            // The call has cancelled everything, as an ad over the game does.
+            if (claimed)
+                tell(listener, Event::Cancel, claim->touch);
+            return;
+        }
         if (claimed && listener->swallows())
-            break;
+            return;
     }
 }
 
 void Touches::report(const Event& event)
 {
-    auto claim = std::find_if(
-        m_claims.begin(), m_claims.end(), [&](const Claim& claim) { return claim.touch->finger() == event.finger; });
-    if (claim == m_claims.end())
+    auto found = std::find_if(
+        m_claims.begin(), m_claims.end(), [&](const auto& claim) { return claim->touch->finger() == event.finger; });
+    if (found == m_claims.end())
         return;
-    Claim held = *claim;
-    bool last = event.kind != Event::Move;
-    if (last)
-        m_claims.erase(claim);
+    Ref<Claim> claim = *found;
+    if (event.kind != Event::Move) {
+        claim->over = true;
+        m_claims.erase(found);
+    }
     if (event.kind != Event::Cancel)
-        held.touch->moveTo(event.place);
-    for (auto& listener : held.claimants) {
-        if (!hears(listener))
-            continue;
-        auto& handler = event.kind == Event::Move ? listener->moved
-            : event.kind == Event::Lift           ? listener->ended
-                                                  : listener->cancelled;
-        if (handler)
-            handler(held.touch);
+        claim->touch->moveTo(event.place);
+    for (auto& listener : claim->claimants) {
+        // Whoever heard of a move may have cancelled everything: the others know already.
+        if (event.kind == Event::Move && claim->over)
+            return;
+        tell(listener, event.kind, claim->touch);
     }
 }
 
@@ -99,9 +106,10 @@ void Touches::pressBackKey(Node* root)
 
 void Touches::deliver(Node* root, bool asleep)
 {
-    auto events = std::move(m_events);
-    m_events.clear();
-    for (const Event& event : events) {
+    m_due.swap(m_events);
+    // By place: a call may cancel everything, and with it what still waits.
+    for (size_t i = 0; i < m_due.size(); ++i) {
+        Event event = m_due[i];
         if (event.kind == Event::Press) {
             // A finger that comes down twice was lifted out of our sight.
             report({ Event::Cancel, event.finger, {} });
@@ -113,13 +121,15 @@ void Touches::deliver(Node* root, bool asleep)
             pressBackKey(root);
         }
     }
+    m_due.clear();
 }
 
 void Touches::cancelAll()
 {
     m_events.clear();
+    m_due.clear();
     while (!m_claims.empty())
-        report({ Event::Cancel, m_claims.front().touch->finger(), {} });
+        report({ Event::Cancel, m_claims.front()->touch->finger(), {} });
 }
 
 }

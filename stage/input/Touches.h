@@ -28,16 +28,21 @@ private:
         int finger;
         Point place;
     };
-    struct Claim {
+    struct Claim : Object {
         Ref<Touch> touch;
         std::vector<Ref<TouchListener>> claimants;
+        // Lifted or cancelled.
+        bool over = false;
     };
+    static void tell(TouchListener* listener, Event::Kind kind, Touch* touch);
     void offer(Node* root, Point place, int finger);
     void report(const Event& event);
     void pressBackKey(Node* root);
 
     std::vector<Event> m_events;
-    std::vector<Claim> m_claims;
+    // Those of the frame that is being delivered.
+    std::vector<Event> m_due;
+    std::vector<Ref<Claim>> m_claims;
 };
 
 }

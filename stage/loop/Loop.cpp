@@ -2,6 +2,7 @@
 
 #include "stage/draw/Canvas.h"
 #include "stage/loop/Actions.h"
+#include "stage/loop/FrameRate.h"
 #include "stage/loop/Scheduler.h"
 #include "stage/loop/View.h"
 
@@ -20,6 +21,8 @@ void Loop::replaceScene(Scene* scene, double fade)
     m_next = scene;
     m_nextFade = m_scene ? fade : 0;
 }
+
+void Loop::showFrameRate(bool on) { m_frameRate = on ? FrameRate::create() : nullptr; }
 
 void Loop::later(std::function<void()> code)
 {
@@ -62,21 +65,33 @@ void Loop::frame(double seconds, Canvas* canvas)
     ++m_frame;
     m_time += seconds;
 
-    m_touches.deliver(m_scene, isFading() || m_next);
-    runQueue();
-    if (!m_stopped) {
-        Actions::shared().step(seconds);
-        Scheduler::shared().step(seconds);
-        Ticker::shared().step(seconds);
-        fade(seconds);
-        changeScene();
-        if (canvas) {
-            drawScenes(*canvas);
-            canvas->send();
-        }
+    advance(seconds);
+    if (canvas && !m_stopped) {
+        drawScenes(*canvas);
+        if (m_frameRate)
+            m_frameRate->visit(*canvas, {});
+        canvas->send();
     }
     m_inFrame = false;
     emptyPool();
+}
+
+// Any call may send the app away: nothing that follows runs before its return.
+void Loop::advance(double seconds)
+{
+    m_touches.deliver(m_scene, isFading() || m_next);
+    if (!m_stopped)
+        runQueue();
+    if (!m_stopped)
+        Actions::shared().step(seconds);
+    if (!m_stopped)
+        Scheduler::shared().step(seconds);
+    if (!m_stopped)
+        Ticker::shared().step(seconds);
+    if (!m_stopped)
+        fade(seconds);
+    if (!m_stopped)
+        changeScene();
 }
 
 void Loop::changeScene()

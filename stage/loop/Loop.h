@@ -26,6 +26,8 @@ public:
 
     double getFrameInterval() const { return m_interval; }
     void setFrameInterval(double seconds) { m_interval = seconds; }
+    // In the window's lower left corner; off by default.
+    void showFrameRate(bool on);
 
     // One frame of any length, driven by the host, a test or the gallery. Null draws nothing.
     void frame(double seconds, Canvas* canvas);
@@ -48,11 +50,13 @@ public:
     void later(std::function<void()> code);
 
 private:
+    void advance(double seconds);
     void runQueue();
     void changeScene();
     void fade(double seconds);
     void drawScenes(Canvas& canvas);
 
+    Ref<Node> m_frameRate;
     Ref<Scene> m_scene;
     Ref<Scene> m_leaving;
     Ref<Scene> m_next;

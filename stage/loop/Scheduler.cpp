@@ -61,9 +61,8 @@ void Scheduler::step(double seconds)
         Ref<Node> kept(node);
         float passed = float(schedule.elapsed);
         // At most one call a frame; whole intervals that were missed are dropped.
-        schedule.elapsed = schedule.interval > 0
-            ? std::fmod(std::max(schedule.elapsed - schedule.interval, 0.0), schedule.interval)
-            : 0;
+        schedule.elapsed
+            = schedule.interval > 0 ? std::fmod(schedule.elapsed - schedule.interval, schedule.interval) : 0;
         if (schedule.once)
             drop(&schedule);
         schedule.callback(passed);

@@ -39,8 +39,8 @@ void ClippingNode::visit(Canvas& canvas, const Paint& around)
         m_stencil->visit(canvas, below);
         canvas.useStencil();
     }
-    for (auto& child : children()) {
-        if (child != m_stencil)
+    for (size_t i = 0; i < children().size(); ++i) {
+        if (Node* child = children()[i]; child != m_stencil)
             child->visit(canvas, below);
     }
     if (m_stencil)

@@ -100,6 +100,9 @@ Transform Node::toParent() const
     if (m_turn == 0)
         return flat();
     float narrow = std::cos(radians(m_turn));
+    // Edge on there is nothing to hit, not even a line.
+    if (std::fabs(narrow) < 1e-6f)
+        narrow = 0;
     float pivot = m_anchor.x * m_size.width;
     return flat() * Transform { narrow, 0, 0, 1, pivot - narrow * pivot, 0 };
 }
@@ -277,8 +280,8 @@ void Node::left()
     m_finished = false;
     if (m_ticking)
         Ticker::shared().remove(this);
-    eachChild([](Node* child) {
-        if (child->m_onStage)
+    eachChild([this](Node* child) {
+        if (child->m_parent == this && child->m_onStage)
             child->left();
     });
 }
@@ -454,7 +457,9 @@ void Node::visit(Canvas& canvas, const Paint& around)
 void Node::visitChildren(Canvas& canvas, const Paint& here, bool behind)
 {
     Paint below = paintBelow(here);
-    for (auto& child : children()) {
+    // By place: a child may come or go while another one is drawn.
+    for (size_t i = 0; i < children().size(); ++i) {
+        Node* child = m_children[i];
         bool isBehind = child->m_z < 0;
         // They are sorted: none that follows lies behind.
         if (behind && !isBehind)

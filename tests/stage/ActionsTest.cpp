@@ -166,3 +166,96 @@ TEST_F(ActionsTest, ActionsWaitForTheStageAndHiddenNodesGoOn)
     play(0.2);
     EXPECT_EQ(node->getPosition().x, 60);
 }
+
+TEST_F(ActionsTest, AStoppedChainRunsCallsInsideGroupsButMovesNothing)
+{
+    auto* node = box({});
+    auto stopAll = call([=] { node->stopAllActions(); });
+    // The second member is on its way when the first one stops them both.
+    node->run(together(sequence(wait(0.1), stopAll, together(say('a'), moveBy(1, { 0, 100 })), say('b')),
+        sequence(say('x'), moveBy(1, { 100, 0 }))));
+    play(0.1 - Sixtieth);
+    Point before = node->getPosition();
+    play(0.5);
+    EXPECT_EQ(said, "xa");
+    EXPECT_EQ(node->getPosition(), before);
+}
+
+TEST_F(ActionsTest, HooksFollowEveryStep)
+{
+    struct Watched : TimedAction {
+        std::string& said;
+        Watched(std::string& said, double seconds)
+            : TimedAction(seconds)
+            , said(said)
+        { }
+        void start(Node* node) override
+        {
+            TimedAction::start(node);
+            said += '(';
+        }
+        void update(float progress) override { said += progress == 1 ? "1" : ""; }
+        void stop() override { said += ')'; }
+    };
+    auto watched = [&](double seconds) { return Step(Ref<Action>::adopt(new Watched(said, seconds))); };
+    auto* node = box({});
+    // In a bent group each one ends in its own time, once.
+    node->run(together(watched(0.1), wait(0.2), watched(0)).eased(sineOut));
+    frame();
+    EXPECT_EQ(said, "((1)");
+    play(0.3);
+    EXPECT_EQ(said, "((1)1)");
+    said.clear();
+    // The same action twice, and stopped early.
+    auto step = watched(0.1);
+    node->run(sequence(step, step, watched(9)));
+    play(0.3);
+    node->stopAllActions();
+    EXPECT_EQ(said, "(1)(1)()");
+}
+
+TEST_F(ActionsTest, SpeedCountsForWholeChains)
+{
+    auto* node = box({});
+    auto speed = Ref<Speed>::adopt(new Speed(sequence(moveBy(1, { 100, 0 }), say('a'), moveBy(1, { 0, 100 })), 2));
+    node->run(sequence(Step(speed.get()), say('b')));
+    EXPECT_EQ(speed->length(), 1);
+    frame(0);
+    frame(0.1);
+    EXPECT_NEAR(node->getPosition().x, 20, 1e-3);
+    speed->setFactor(0);
+    play(1);
+    EXPECT_NEAR(node->getPosition().x, 20, 1e-3);
+    speed->setFactor(10);
+    frame(0.1);
+    EXPECT_NEAR(node->getPosition().y, 20, 1e-3);
+    EXPECT_EQ(said, "a");
+    frame(0.1);
+    EXPECT_EQ(said, "ab");
+}
+
+TEST_F(ActionsTest, EndlessRepeatsNeverHoldAFrameUp)
+{
+    auto* node = box({});
+    node->run(forever(sequence(wait(1e-12), say('a'))));
+    node->run(sequence(wait(0.05), forever(moveBy(0.1, { 10, 0 })).eased(backOut)));
+    frame(0);
+    EXPECT_EQ(said, "a");
+    frame(0.1);
+    EXPECT_EQ(said, "aa");
+    EXPECT_NEAR(node->getPosition().x, 5, 1e-3);
+}
+
+TEST_F(ActionsTest, HalfATurnGoesClockwiseWhateverTheRounding)
+{
+    for (int tenth = 0; tenth < 3600; tenth += 7) {
+        auto* node = box({});
+        float from = float(tenth) / 10;
+        node->setRotation(from);
+        node->run(rotateTo(1, from + 180));
+        frame(0);
+        frame(0.1);
+        EXPECT_GT(node->getRotation(), from);
+        node->removeFromParent();
+    }
+}

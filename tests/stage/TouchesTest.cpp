@@ -112,3 +112,36 @@ TEST_F(TouchesTest, ListenersMayRemoveTheirNodeInsideACall)
     tap({ 5, 5 });
     EXPECT_EQ(heard, "bbenb1be");
 }
+
+TEST_F(TouchesTest, ACallThatSendsTheAppAwayLeavesNoFingerDown)
+{
+    auto* node = box({ 0, 0, 100, 100 });
+    auto* behind = box({ 0, 0, 300, 300 });
+    behind->setZ(-1);
+    listen(behind, 'b', false);
+    auto* listener = listen(node, 'n', false);
+    auto began = listener->began;
+    listener->began = [&](Touch* touch) {
+        enterBackground();
+        return began(touch);
+    };
+    runOnStage([&] { heard += 'q'; });
+    loop.touches().press(1, { 5, 5 });
+    loop.touches().press(2, { 200, 200 });
+    frame();
+    EXPECT_EQ(heard, "nnc");
+    enterForeground();
+    frame();
+    EXPECT_EQ(heard, "nncq");
+
+    // In a move, those that are asked later hear of the end alone.
+    heard.clear();
+    listener->began = began;
+    listener->moved = [&](Touch*) { enterBackground(); };
+    loop.touches().press(1, { 5, 5 });
+    frame();
+    loop.touches().move(1, { 6, 6 });
+    frame();
+    EXPECT_EQ(heard, "nbncbc");
+    enterForeground();
+}
