@@ -86,6 +86,15 @@ TEST_F(Effects, ParticlesReadTheirList)
     EXPECT_NEAR(node->count(), 5, 1);
     expect({ 0, 255, 0 }, 200, 200);
     EXPECT_FALSE(ParticleNode::create("spark/nowhere.plist"));
+
+    for (unsigned i = 0; i < 200; ++i) {
+        writeFile("spark/odd.plist", damaged(list + "</dict></plist>", i));
+        if (auto* odd = ParticleNode::create("spark/odd.plist")) {
+            scene->addChild(odd);
+            Loop::shared().frame(0.1, nullptr);
+            odd->removeFromParent();
+        }
+    }
 }
 
 TEST_F(Effects, WaterBendsThePictureForAWhile)

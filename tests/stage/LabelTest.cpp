@@ -25,6 +25,7 @@ protected:
         font += "char id=122 x=0 y=0 width=16 height=16 xoffset=0 yoffset=8 xadvance=16 page=1\n"
                 "kernings count=1\nkerning first=97 second=98 amount=-8\n";
         writeFile("font.fnt", font);
+        fontText = font;
         label = pooled(new Label);
         ASSERT_TRUE(label->setBitmapFont("font.fnt"));
         label->setAnchor({});
@@ -32,6 +33,7 @@ protected:
     void TearDown() override { View::shared().setContentScale(1.6f); }
 
     Ref<Label> label;
+    std::string fontText;
 };
 }
 
@@ -185,4 +187,20 @@ TEST_F(Labels, OutliveALostContext)
     loseContext();
     show(label);
     expect({ 255, 255, 255 }, label->getContentSize().width / 2, 100);
+}
+
+TEST_F(Labels, BearDamagedFonts)
+{
+    int shown = 0;
+    for (unsigned i = 0; i < 300; ++i) {
+        std::string name = "odd" + std::to_string(i) + ".fnt";
+        writeFile(name, damaged(fontText, i));
+        if (!label->setBitmapFont(name))
+            continue;
+        label->setString("abcdz");
+        label->setString("魚水。ก\u0E31น");
+        label->draw(canvas, {});
+        ++shown;
+    }
+    EXPECT_GT(shown, 50);
 }

@@ -185,13 +185,9 @@ TEST_F(Pictures, DamagedSheetsLeaveFramesOut)
     for (const char* name : { "outside", "behind", "odd" })
         EXPECT_FALSE(Sheets::shared().frame(name)) << name;
 
-    std::mt19937 random(7);
-    for (int i = 0; i < 60; ++i) {
-        std::string damaged = i % 2 ? list.substr(0, random() % list.size()) : list;
-        for (int changes = i % 5; changes-- && !damaged.empty();)
-            damaged[random() % damaged.size()] = char(random());
+    for (unsigned i = 0; i < 60; ++i) {
         std::string name = "damaged" + std::to_string(i) + ".plist";
-        writeFile(name, damaged);
+        writeFile(name, damaged(list, i));
         bool sound = Sheets::shared().load(name);
         Frame* found = Sheets::shared().frame("fits");
         ASSERT_TRUE(found || sound);

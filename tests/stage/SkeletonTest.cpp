@@ -223,6 +223,33 @@ TEST_F(Skeletons, RefuseDamagedFiles)
     EXPECT_FALSE(SkeletonNode::create("rig/rig.json", "rig/lost.atlas", 1));
 }
 
+TEST_F(Skeletons, BearDamagedFiles)
+{
+    Canvas unseen;
+    int shown = 0;
+    // A curve towards a time that is none.
+    std::string timeless = Rig, end = "0 }, { \"time\": 1";
+    timeless.replace(timeless.find(end), end.size(), "0, \"curve\": [ 0.3, 0, 0.7, 1 ] }, { \"time\": nan");
+    for (unsigned i = 0; i < 200; ++i) {
+        writeFile("rig/odd.json", i == 0 ? timeless : i % 3 ? damaged(Rig, i) : Rig);
+        writeFile("rig/odd.atlas", i == 0 || i % 3 ? Atlas : damaged(Atlas, i));
+        auto* odd = SkeletonNode::create("rig/odd.json", "rig/odd.atlas", 0.5f);
+        if (!odd)
+            continue;
+        scene->addChild(odd);
+        for (const char* name : { "swing", "slide", "change", "over" }) {
+            odd->setAnimation(name, true);
+            for (int step = 0; step < 8; ++step) {
+                odd->visit(unseen, {});
+                Loop::shared().frame(0.1, nullptr);
+            }
+        }
+        odd->removeFromParent();
+        ++shown;
+    }
+    EXPECT_GT(shown, 20);
+}
+
 // The same things in the layout of later years: skins in a list, values in place of angles, curves for each value.
 TEST_F(Skeletons, ReadTheLaterLayout)
 {

@@ -5,6 +5,7 @@
 #include "stage/files/Files.h"
 #include "stage/loop/View.h"
 
+#include <random>
 #include <zlib.h>
 
 using namespace stage;
@@ -68,7 +69,21 @@ void writeFile(const std::string& name, std::string_view bytes)
 {
     std::string path = Files::shared().writableFolder() + name;
     Files::shared().createFolder(path.substr(0, path.rfind('/')));
-    ASSERT_TRUE(Files::shared().write(path, bytes));
+    ASSERT_TRUE(Files::shared().write(path, bytes, false));
+}
+
+std::string damaged(std::string text, unsigned number)
+{
+    std::mt19937 random(number);
+    if (number % 4 == 0)
+        return text.substr(0, random() % text.size());
+    for (unsigned changes = 1 + random() % 6; changes--;) {
+        // What stands elsewhere in the text gets further than noise.
+        bool isNoise = random() % 4 == 0;
+        char byte = isNoise ? char(random()) : text[random() % text.size()];
+        text[random() % text.size()] = byte;
+    }
+    return text;
 }
 
 std::string packedPicture(int width, int height, const std::function<ColorAlpha(int x, int y)>& color)

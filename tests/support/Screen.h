@@ -28,6 +28,9 @@ protected:
 // Into the writable folder, which a Screen searches.
 void writeFile(const std::string& name, std::string_view bytes);
 
+// The text cut off, or with some of its bytes changed: every number gives another damage, each time the same.
+std::string damaged(std::string text, unsigned number);
+
 // A picture file in the stage's packed form. Colours are premultiplied.
 std::string packedPicture(int width, int height, const std::function<stage::ColorAlpha(int x, int y)>& color);
 std::string packedPicture(int width, int height, stage::ColorAlpha color);
