@@ -1,6 +1,7 @@
 #include "desktop/Session.h"
 
 #include "desktop/JavaSide.h"
+#include "desktop/Pace.h"
 #include "desktop/Window.h"
 #include "stage/base/Clock.h"
 #include "stage/draw/Canvas.h"
@@ -190,15 +191,12 @@ static int takePictures(Window& window, stage::Canvas& canvas, const Session& se
 static void play(Window& window, stage::Canvas& canvas, const Session& session)
 {
     auto& loop = stage::Loop::shared();
-    double start = stage::steadyTime(), last = start, due = start;
+    double start = stage::steadyTime(), last = start;
+    Pace pace;
     while (window.takeEvents() && !loop.hasEnded()) {
-        // Never more than the frame rate asked for, also on faster displays.
+        std::this_thread::sleep_for(std::chrono::duration<double>(pace.wait(stage::steadyTime())));
         double now = stage::steadyTime();
-        if (now < due) {
-            std::this_thread::sleep_for(std::chrono::duration<double>(due - now));
-            now = stage::steadyTime();
-        }
-        due = std::max(due + loop.getFrameInterval(), now - loop.getFrameInterval());
+        pace.begin(now, loop.getFrameInterval());
         poke(session, last - start, now - start);
         pumpJava();
         loop.frame(now - last, &canvas);

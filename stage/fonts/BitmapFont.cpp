@@ -45,9 +45,9 @@ static uint64_t pair(char32_t left, char32_t right) { return uint64_t(left) << 3
 
 Ref<BitmapFont> BitmapFont::load(std::string_view file)
 {
-    static auto& fonts = *new std::map<std::string, Ref<BitmapFont>, std::less<>>;
-    std::string path = Files::shared().find(file);
-    if (auto known = fonts.find(path); known != fonts.end())
+    static auto& fonts = *new std::map<std::pair<std::string, float>, Ref<BitmapFont>>;
+    std::pair key(Files::shared().find(file), View::shared().getContentScale());
+    if (auto known = fonts.find(key); known != fonts.end())
         return known->second;
     auto text = Files::shared().read(file);
     auto font = Ref<BitmapFont>::adopt(new BitmapFont);
@@ -55,7 +55,7 @@ Ref<BitmapFont> BitmapFont::load(std::string_view file)
         return nullptr;
     // A new one comes with a new screen or language: time to let go of those that nobody shows.
     std::erase_if(fonts, [](const auto& entry) { return entry.second->references() == 1; });
-    fonts[path] = font;
+    fonts[key] = font;
     return font;
 }
 

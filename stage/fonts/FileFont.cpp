@@ -13,6 +13,7 @@
 #include <cmath>
 #include <map>
 #include <raqm.h>
+#include <tuple>
 
 namespace stage {
 
@@ -46,10 +47,10 @@ static std::shared_ptr<const std::string> readShared(std::string_view file)
 
 Ref<FileFont> FileFont::load(std::string_view file, float points)
 {
-    static auto& fonts = *new std::map<std::pair<std::string, float>, Ref<FileFont>>;
+    static auto& fonts = *new std::map<std::tuple<std::string, float, float>, Ref<FileFont>>;
     if (!Files::shared().exists(file))
         file = DefaultFont;
-    std::pair key(Files::shared().find(file), points);
+    std::tuple key(Files::shared().find(file), points, View::shared().getContentScale());
     if (auto known = fonts.find(key); known != fonts.end())
         return known->second;
     auto font = Ref<FileFont>::adopt(new FileFont);

@@ -10,6 +10,9 @@
 
 namespace stage {
 
+// Of one node; a list that asks for more is damaged.
+static constexpr int MostParticles = 10000;
+
 bool ParticleSettings::read(std::string_view list)
 {
     auto values = loadPropertyList(list);
@@ -23,7 +26,7 @@ bool ParticleSettings::read(std::string_view list)
     auto color = [&](const std::string& key) {
         return FloatColor { number(key + "Red"), number(key + "Green"), number(key + "Blue"), number(key + "Alpha") };
     };
-    most = int(number("maxParticles"));
+    most = int(std::clamp(number("maxParticles"), 0.0f, float(MostParticles)));
     duration = number("duration");
     life = vary("particleLifespan", "particleLifespanVariance");
     spread = { number("sourcePositionVariancex"), number("sourcePositionVariancey") };

@@ -106,6 +106,10 @@ TEST_F(Labels, CountersTakeTheirFontFromAnyOrderOfCalls)
     late->setBitmapFont("font.fnt");
     EXPECT_EQ(late->getContentSize(), (Size { 10, 40 }));
     EXPECT_EQ(BitmapLabel::create("nowhere.fnt", "a"), nullptr);
+    // The next screen may have other artwork.
+    View::shared().setContentScale(0.8f);
+    EXPECT_EQ(BitmapLabel::create("font.fnt", "a")->getContentSize(), (Size { 20, 40 }));
+    EXPECT_EQ(late->getContentSize(), (Size { 10, 40 }));
 }
 
 TEST_F(Labels, LettersMoveAsNodes)
