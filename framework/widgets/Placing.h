@@ -74,10 +74,12 @@ public:
     // Shrinks what is wider than this before scaling; on the screen it then takes the width times the scale.
     Placed fit(float width) const
     {
-        if constexpr (requires { m_node->setFitMaxWidth(width); })
+        if constexpr (requires { m_node->setFitMaxWidth(width); }) {
             return with([=](T& node) { node.setFitMaxWidth(width); });
-        float own = m_node ? m_node->getContentSize().width : 0;
-        return own > width ? scale(width / own) : *this;
+        } else {
+            float own = m_node ? m_node->getContentSize().width : 0;
+            return own > width ? scale(width / own) : *this;
+        }
     }
     // Wraps a label, its lines centred.
     Placed lines(float width, float spacing = 0) const
@@ -95,9 +97,23 @@ public:
     {
         return with([=](T& node) { node.setOpacity(opacity); });
     }
+    // Hands its opacity, or also its colour, on to what is on it.
+    Placed cascadingOpacity() const
+    {
+        return with([](T& node) { node.setCascadesOpacity(true); });
+    }
+    Placed cascading() const
+    {
+        return cascadingOpacity().with([](T& node) { node.setCascadesColor(true); });
+    }
     Placed tag(int tag) const
     {
         return with([=](T& node) { node.setTag(tag); });
+    }
+    // Runs an action on it: picture("sun.png").on(this).run(forever(rotateBy(8, 360)));
+    Placed run(const stage::Step& action) const
+    {
+        return with([&](T& node) { node.run(action); });
     }
     Placed hidden() const
     {

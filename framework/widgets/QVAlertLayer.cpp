@@ -101,6 +101,22 @@ void QVAlertLayer::layerIsUnlock()
 
 void QVAlertLayer::playSoundEffect(SoundEffect effect) { GameSound::sharedGameSound()->playEffect(effect); }
 
+void QVAlertLayer::press(int code)
+{
+    playSoundEffect(SoundEffect::Button);
+    if (m_delegate)
+        m_delegate->alertLayerDelegateDidPressMenuItem(this, code);
+}
+
+void QVAlertLayer::close()
+{
+    playSoundEffect(SoundEffect::Button);
+    if (m_parentLayer)
+        popAlert();
+    else
+        dismiss();
+}
+
 static Step slideIn(Point from, Point to, Point swing)
 {
     Step landing = moveTo(0.15, to);
@@ -135,6 +151,10 @@ void QVAlertLayer::showInNode(Node* parent, QVAlertAnimation animation)
     if (!slides(animation))
         m_shadow->setOpacity(0);
 
+    auto slide = [&](Point from, Point swing) {
+        m_panel->setPosition(from);
+        m_panel->run(slideIn(from, place, swing));
+    };
     // How long the shadow takes, and all of it.
     double shadow = 0.4, length = 0.5;
     using enum QVAlertAnimation;
@@ -152,20 +172,16 @@ void QVAlertLayer::showInNode(Node* parent, QVAlertAnimation animation)
             moveTo(0.15, centre + Point { 0, 40 }).eased(sineInOut), moveTo(0.15, centre).eased(sineOut)));
         break;
     case Above:
-        m_panel->setPosition({ place.x, window.height + size.height / 2 });
-        m_panel->run(slideIn(m_panel->getPosition(), place, { 0, swing() }));
+        slide({ place.x, window.height + size.height / 2 }, { 0, swing() });
         break;
     case Below:
-        m_panel->setPosition({ centre.x, -centre.y });
-        m_panel->run(slideIn(m_panel->getPosition(), place, { 0, -swing() }));
+        slide({ centre.x, -centre.y }, { 0, -swing() });
         break;
     case Left:
-        m_panel->setPosition({ size.width / 2 - window.width, place.y });
-        m_panel->run(slideIn(m_panel->getPosition(), place, { -swing(), 0 }));
+        slide({ size.width / 2 - window.width, place.y }, { -swing(), 0 });
         break;
     case Right:
-        m_panel->setPosition({ size.width / 2 + window.width, place.y });
-        m_panel->run(slideIn(m_panel->getPosition(), place, { swing(), 0 }));
+        slide({ size.width / 2 + window.width, place.y }, { swing(), 0 });
         break;
     case Fade:
         length = 0.4;

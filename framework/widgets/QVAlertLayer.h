@@ -23,16 +23,20 @@ enum class QVAlertAnimation {
 // The base of every popup. It covers the window and takes all its touches, darkens what lies below, and moves a panel
 // in, with a menu for its buttons. Once dismissed it removes itself.
 //
-//     bool PauseLayer::init()
-//     {
-//         Sheets::shared().load("GameLayer/PauseLayer.plist");    // before the base asks for the panel's picture
-//         if (!QVAlertLayer::init())
-//             return false;
-//         auto [width, height] = getVisibleSize();
-//         caption("Pause_Title").fit(260).on(panel()).at(width / 2, height - 41);
-//         button("PauseLayer/closeBtn.png", [this] { dismiss(); }).on(menu()).at(width - 30, height - 30);
-//         return true;
-//     }
+//     class QuitLayer : public QVAlertLayer {
+//         bool init() override
+//         {
+//             if (!QVAlertLayer::init())
+//                 return false;
+//             auto [width, height] = getVisibleSize();
+//             caption("Quit_Title").fit(260).on(panel()).at(width / 2, height - 41);
+//             button("QuitLayer/closeBtn.png", [this] { close(); }).on(menu()).at(width - 30, height - 30);
+//             button("QuitLayer/sureBtn.png", [this] { press(1); }).on(menu()).at(width / 2, 60);
+//             return true;
+//         }
+//         Node* getBgSprite() override { return Picture::create("AlertLayer/QuitLayerBG.pvr.ccz"); }
+//         Resources m_resources { "AlertLayer/QuitLayer.plist" };
+//     };
 class QVAlertLayer : public stage::Layer {
 public:
     QVAlertLayer();
@@ -96,6 +100,10 @@ protected:
     virtual void didDismissActionDone();
 
     void playSoundEffect(SoundEffect effect);
+    // What most buttons do: a click, and word to the delegate.
+    void press(int code);
+    // What a close button does: a click, and back to the popup behind or away.
+    void close();
 
 private:
     void setBackground(stage::Node* picture, float scale);

@@ -38,6 +38,14 @@ void QVClippedLayer::removeAllChildren(bool cleanUp)
     m_container->removeAllChildren(cleanUp);
 }
 
+void QVClippedLayer::showOnlyInView(Node* cells, float margin) const
+{
+    Rect view = cells->toWorld().inverted()(getViewRect());
+    view = { view.x - margin, view.y - margin, view.width + 2 * margin, view.height + 2 * margin };
+    for (auto& cell : cells->children())
+        cell->setVisible(cell->boundingBox().intersects(view));
+}
+
 void QVClippedLayer::setSwallowTouches(bool on)
 {
     m_swallows = on;

@@ -19,6 +19,10 @@ public:
     // Empties the content and the view. The container stays.
     void removeAllChildren(bool cleanUp = true) override;
 
+    // Hides the children of a node of the content that lie out of view. Long lists do so after each movement, with a
+    // margin for what hangs over the children's own sizes.
+    void showOnlyInView(stage::Node* cells, float margin = 0) const;
+
     // In window points.
     stage::Rect getViewRect() const { return toWorld()(bounds()); }
     // While it clips, what lies outside the view is neither seen nor touched.

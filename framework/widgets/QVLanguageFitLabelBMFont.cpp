@@ -29,6 +29,7 @@ void QVLanguageFitLabelBMFont::build()
     auto* label = QVLabelBMFont::createWithBMFontFitLanguage(m_style, gameText(m_textId), m_align, m_lineWidth);
     if (!label)
         return;
+    label->setLineSpacing(m_lineSpacing);
     Size size = label->getContentSize();
     setContentSize(size);
     // Korean letters hang lower in their line.
@@ -36,6 +37,18 @@ void QVLanguageFitLabelBMFont::build()
         { size.width / 2, size.height * (QVLanguageHelper::getCurrentLanguage() == Korean ? 0.57f : 0.5f) });
     addChild(label);
     fit();
+}
+
+void QVLanguageFitLabelBMFont::setLineWidth(float points)
+{
+    m_lineWidth = points;
+    build();
+}
+
+void QVLanguageFitLabelBMFont::setLineSpacing(float points)
+{
+    m_lineSpacing = points;
+    build();
 }
 
 void QVLanguageFitLabelBMFont::setOriginScale(float scale)

@@ -18,6 +18,8 @@ public:
     // The scale of a text that needs no fitting.
     float getOriginScale() const { return m_originScale; }
     void setOriginScale(float scale);
+    void setLineWidth(float points);
+    void setLineSpacing(float points);
     // Of the unscaled text; 0 fits nothing.
     void setFitMaxWidth(float width);
 
@@ -29,6 +31,7 @@ private:
     std::string m_textId;
     stage::Align m_align {};
     float m_lineWidth = 0;
+    float m_lineSpacing = 0;
     float m_originScale = 1;
     float m_fitWidth = 0;
 };

@@ -105,7 +105,7 @@ static Entry chest("video-chest", "the chest on the deck opens and becomes the b
     seedRandom(unsigned(number(1)));
     auto* root = screen(dealInPlay(0));
     auto* table = root->childByTag<GameLayer>(1)->getCardLayer();
-    auto* chest = VideoChest::create(true, [](GameVideoType) { });
+    auto* chest = VideoChest::create(true, [](GameVideoType) {});
     chest->setDeckPlace(table->layout().getPosForIndex_Deck());
     table->addChild(chest, 125);
     chest->schedule("draw", 0.5, [chest](float) { chest->countDraw(20); });

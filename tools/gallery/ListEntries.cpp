@@ -39,12 +39,7 @@ public:
         m_list->showTop();
         return true;
     }
-    void scrollLayerDidScroll(QVScrollLayer* list) override
-    {
-        float bottom = -list->getContentOffset().y, top = bottom + list->getBoundSize().height;
-        for (auto& row : m_menu->children())
-            row->setVisible(row->getPosition().y + Row.height > bottom && row->getPosition().y - Row.height < top);
-    }
+    void scrollLayerDidScroll(QVScrollLayer* list) override { list->showOnlyInView(m_menu); }
 
 private:
     QVScrollLayer* m_list = nullptr;

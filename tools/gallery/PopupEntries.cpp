@@ -32,7 +32,7 @@ public:
             .fit(260)
             .on(panel())
             .at(width / 2, height - 30);
-        button("CommonResources/close.png", [this] { leave(); }).on(menu()).at(width - 20, height - 20);
+        button("CommonResources/close.png", [this] { close(); }).on(menu()).at(width - 20, height - 20);
         captioned("CommonResources/btn_Green.png", "Another", [=, this] { pushAlert(create(number + 1)); })
             .on(menu())
             .at(width / 2, 60);
@@ -42,13 +42,6 @@ public:
 private:
     Node* getBgSprite() override { return Picture::create("AlertLayer/CommonLayerBG.pvr.ccz"); }
     bool isShowBlurBGSprite() override { return true; }
-    void leave()
-    {
-        if (getParentLayer())
-            popAlert();
-        else
-            dismiss();
-    }
 
     Resources m_resources { "MainMenu/CommonResources.plist" };
 };
