@@ -198,7 +198,8 @@ void QVAlertLayer::showInNode(Node* parent, QVAlertAnimation animation)
         m_shadow->setOpacity(darkness);
         return didShowActionDone();
     }
-    if (m_backdrop && (animation == Fade || animation == Unfold)) {
+    // A popup that takes over from another one must not cover it at once.
+    if (m_backdrop && (animation == Fade || animation == Unfold || animation == Left || animation == Right)) {
         m_backdrop->setOpacity(0);
         fade(m_backdrop, 255);
     }

@@ -34,6 +34,7 @@ QVScrollLayer* QVScrollLayer::createList(Size view, QVScrollLayerDelegate* deleg
     list->setBounces(Bounces::Far);
     list->setClipToBounds(true);
     list->setSwallowTouches(false);
+    list->setCascadesOpacity(true);
     list->setDelegate(delegate);
     return list;
 }

@@ -46,7 +46,8 @@ public:
     {
         return stage::make<QVScrollLayer>(view, content);
     }
-    // As nearly all lists are: vertical, clipped, pulled far, and letting touches through to what lies behind.
+    // As nearly all lists are: vertical, clipped, pulled far, fading with their popup, and letting touches through to
+    // what lies behind.
     static QVScrollLayer* createList(stage::Size view, QVScrollLayerDelegate* delegate = nullptr);
 
     QVScrollLayer();
