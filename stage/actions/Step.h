@@ -8,6 +8,7 @@ class Action;
 struct Curve;
 
 // An action on its way into a node or a longer action: node->run(sequence(wait(1), fadeOut(0.2f).eased(sineOut))).
+// It is the action and no recipe for it: two nodes that do the same at a time need one each.
 class Step {
 public:
     Step() = default;

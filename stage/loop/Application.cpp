@@ -18,9 +18,9 @@ void enterBackground()
     if (loop.isStopped())
         return;
     loop.touches().cancelAll();
+    loop.stop();
     if (auto* application = Application::current())
         application->toBackground();
-    loop.stop();
     settle();
 }
 

@@ -1,6 +1,10 @@
 #include "stage/nodes/Label.h"
+#include "stage/files/Files.h"
+#include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 #include "tests/support/Screen.h"
+
+#include <thread>
 
 using namespace stage;
 
@@ -110,6 +114,32 @@ TEST_F(Labels, CountersTakeTheirFontFromAnyOrderOfCalls)
     View::shared().setContentScale(0.8f);
     EXPECT_EQ(BitmapLabel::create("font.fnt", "a")->getContentSize(), (Size { 20, 40 }));
     EXPECT_EQ(late->getContentSize(), (Size { 10, 40 }));
+}
+
+TEST_F(Labels, NamesThatAreNoFileTakeTheDefaultFont)
+{
+    writeFile("Font/Font_Zht.ttf", *Files::shared().read(Latin));
+    auto* version = FontLabel::create("Arial", 40, "Ver");
+    EXPECT_EQ(version->getContentSize(), FontLabel::create(Latin, 40, "Ver")->getContentSize());
+    EXPECT_GT(version->getContentSize().width, 40);
+
+    // So is the frame rate, once it has counted for a while.
+    auto& loop = Loop::shared();
+    loop.start();
+    auto isRateShown = [&] {
+        loop.frame(0, &canvas);
+        seen = capture();
+        int lit = 0;
+        for (int x = 0; x < 40; ++x)
+            lit += seen.at(x, 800 - 10)[0] > 128;
+        return lit > 2;
+    };
+    loop.showFrameRate(true);
+    EXPECT_FALSE(isRateShown());
+    std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    EXPECT_TRUE(isRateShown());
+    loop.showFrameRate(false);
+    EXPECT_FALSE(isRateShown());
 }
 
 TEST_F(Labels, LettersMoveAsNodes)

@@ -122,6 +122,51 @@ TEST_F(LoopTest, SchedulesKeepTimeAndBearBeingChangedWhileTheyRun)
     EXPECT_EQ(ticks, 10);
 }
 
+TEST_F(LoopTest, WhatWasPushedAwayWithCleanUpComesBackWhole)
+{
+    struct Popup : Layer {
+        static Popup* create(std::string& heard)
+        {
+            auto* popup = make<Popup>();
+            popup->heard = &heard;
+            popup->setTouchEnabled(true);
+            popup->setTicking(true);
+            return popup;
+        }
+        void entered() override
+        {
+            *heard += "in ";
+            Layer::entered();
+        }
+        bool onTouchBegan(Touch*) override
+        {
+            *heard += "touched ";
+            return true;
+        }
+        void tick(float) override { ++ticks; }
+        std::string* heard = nullptr;
+        int ticks = 0;
+    };
+    auto* behind = Popup::create(heard);
+    scene->addChild(behind);
+    Ref<Popup> popup = Popup::create(heard);
+    scene->addChild(popup);
+    popup->scheduleOnce("old", 0.1, [&] { heard += "old "; });
+    popup->run(sequence(wait(0.1), call([&] { heard += "old "; })));
+    frame();
+    popup->removeFromParent(true);
+    popup->run(sequence(wait(0.1), call([&] { heard += "new "; })));
+    int ticks = popup->ticks;
+    play(0.5);
+    EXPECT_EQ(popup->ticks, ticks);
+    heard.clear();
+    scene->addChild(popup);
+    tap({ 5, 5 });
+    play(0.5);
+    EXPECT_EQ(heard, "in touched new ");
+    EXPECT_GT(popup->ticks, ticks);
+}
+
 TEST_F(LoopTest, QueuedCodeOutlastsAStopAndRunsBeforeTheFirstAction)
 {
     box({})->run(sequence(wait(0.03), call([&] { heard += '!'; })));
