@@ -11,6 +11,7 @@
 #include <dlfcn.h>
 #include <iostream>
 #include <jni.h>
+#include <utility>
 #include <vector>
 
 #ifdef __SANITIZE_ADDRESS__
@@ -67,9 +68,11 @@ bool startJava(const std::map<std::string, std::string>& settings)
 
 void pumpJava()
 {
-    // After what was reported: an ad or the store has the screen until then.
-    if (Sandbox.ask("pump", false))
-        stage::runOnStage(stage::enterForeground);
+    static bool wasAway = false;
+    // An ad and the store send the game away, as another app does. What they report waits for its return.
+    bool isAway = Sandbox.ask("pump", false);
+    if (isAway != std::exchange(wasAway, isAway))
+        isAway ? stage::enterBackground() : stage::enterForeground();
 }
 
 }

@@ -170,13 +170,16 @@ static int takePictures(Window& window, stage::Canvas& canvas, const Session& se
     std::vector<stage::Pixels> pictures;
     double step = loop.getFrameInterval(), now = 0;
     for (int frame = 1; pictures.size() < session.at.size() && !loop.hasEnded(); ++frame) {
+        if (!window.takeEvents())
+            break;
+        // The time that an ad takes does not count.
+        do
+            pumpJava();
+        while (loop.isStopped());
         double before = now;
         now = frame * step;
         poke(session, before, now);
         bool wanted = now >= session.at[pictures.size()] - step / 2;
-        if (!window.takeEvents())
-            break;
-        pumpJava();
         loop.frame(step, wanted ? &canvas : nullptr);
         while (wanted && pictures.size() < session.at.size() && now >= session.at[pictures.size()] - step / 2)
             pictures.push_back(stage::capture());
@@ -197,8 +200,8 @@ static void play(Window& window, stage::Canvas& canvas, const Session& session)
         std::this_thread::sleep_for(std::chrono::duration<double>(pace.wait(stage::steadyTime())));
         double now = stage::steadyTime();
         pace.begin(now, loop.getFrameInterval());
-        poke(session, last - start, now - start);
         pumpJava();
+        poke(session, last - start, now - start);
         loop.frame(now - last, &canvas);
         last = now;
         if (!loop.isStopped())

@@ -54,6 +54,7 @@ protected:
     }
 
     bool launch() override { return true; }
+    void toBackground() override { heard.push_back("away"); }
     void toForeground() override
     {
         gameUser()->setIsPlayingAds(false);
@@ -111,7 +112,8 @@ TEST_F(JavaSide, PlaysAVideoFromBeginningToEnd)
     EXPECT_TRUE(QVAdController::showVideoAd());
     EXPECT_THAT(heard, IsEmpty());
     EXPECT_TRUE(gameUser()->getIsPlayingAds());
-    EXPECT_THAT(news(), ElementsAre("VideoAdsDidShow", "VideoAdsCompleted", "VideoAdsDidDismiss", "back in the game"));
+    EXPECT_THAT(
+        news(), ElementsAre("away", "back in the game", "VideoAdsDidShow", "VideoAdsCompleted", "VideoAdsDidDismiss"));
     EXPECT_FALSE(gameUser()->getIsPlayingAds());
 
     EXPECT_FALSE(QVAdController::isVideoAdAvailable());
@@ -120,7 +122,7 @@ TEST_F(JavaSide, PlaysAVideoFromBeginningToEnd)
     set("watched", "false");
     EXPECT_TRUE(QVAdController::showVideoAd());
     heard.clear();
-    EXPECT_THAT(news(), ElementsAre("VideoAdsDidShow", "VideoAdsDidDismiss", "back in the game"));
+    EXPECT_THAT(news(), ElementsAre("away", "back in the game", "VideoAdsDidShow", "VideoAdsDidDismiss"));
 }
 
 // The unit's second chance included, and then silence until somebody asks again.
@@ -181,7 +183,7 @@ TEST_F(JavaSide, SellsAProductOnce)
     store->purchaseProduct(store->getProduct(1));
     EXPECT_THAT(heard, IsEmpty());
     EXPECT_TRUE(gameUser()->getIsPlayingAds());
-    EXPECT_THAT(news(), ElementsAre("DidPurchaseProduct", "back in the game"));
+    EXPECT_THAT(news(), ElementsAre("away", "back in the game", "DidPurchaseProduct"));
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2000);
 
     // The store repeats itself, also on another thread and after the game has been closed.

@@ -40,9 +40,10 @@ static Entry tree("tree", "turning, fading, overlapping squares", [] {
 
 static Entry easings("easings", "every easing as a moving dot", [] {
     auto* root = Node::create();
-    const Curve curves[] = { sineIn, sineOut, sineInOut, powerIn(2), powerOut(2), powerInOut(2), powerIn(4),
-        powerOut(4), exponentialIn, exponentialOut, exponentialInOut, backIn, backOut, backInOut };
-    float y = windowSize().height - 60;
+    const Curve curves[]
+        = { sineIn, sineOut, sineInOut, powerIn(2), powerOut(2), powerInOut(2), powerIn(4), powerOut(4), exponentialIn,
+              exponentialOut, exponentialInOut, backIn, backOut, backInOut, bounceOut, elasticOut(0.3f) };
+    float y = windowSize().height - 40;
     for (const Curve& curve : curves) {
         auto* line = ColorLayer::create({ 13, 71, 150, 255 }, { 320, 2 });
         line->setPosition({ 80, y });
@@ -51,7 +52,7 @@ static Entry easings("easings", "every easing as a moving dot", [] {
         dot->setPosition({ 80, y });
         dot->run(forever(sequence(moveTo(1.5, { 400, y }).eased(curve), wait(0.3), moveTo(0.2, { 80, y }))));
         root->addChild(dot);
-        y -= 50;
+        y -= 48;
     }
     return root;
 });

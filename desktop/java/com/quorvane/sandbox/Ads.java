@@ -41,6 +41,7 @@ public final class Ads {
             return false;
         }
         video = false;
+        Sandbox.leaveGame();
         Sandbox.later(() -> {
             QVJniHelper.videoAdsDidShow(PLATFORM);
             List<String> buttons = List.of("Watch it to the end", "Close it");
@@ -74,6 +75,7 @@ public final class Ads {
             return false;
         }
         interstitial = false;
+        Sandbox.leaveGame();
         Sandbox.ask("An ad.", List.of("Close it"), true, closed -> {
             QVJniHelper.onInterstitialAdDidClose(0);
             end();

@@ -28,13 +28,12 @@ public final class Sandbox {
 
     private static long frame;
     private static long number;
-    private static boolean returned;
+    private static boolean away;
 
     private Sandbox() {}
 
-    /** Once a frame. True when the player has come back from an ad or from the store. */
+    /** Once a frame, also while the game rests. Tells whether an ad or the store has the screen. */
     public static boolean pump() {
-        returned = false;
         ++frame;
         while (!EVENTS.isEmpty() && EVENTS.peek().frame() <= frame) {
             EVENTS.remove().code().run();
@@ -42,12 +41,17 @@ public final class Sandbox {
         for (Runnable code; (code = SOON.poll()) != null; ) {
             code.run();
         }
-        return returned;
+        return away;
     }
 
-    /** At the end of an ad or a purchase, however it went. */
+    /** An ad or the store takes the screen. */
+    static void leaveGame() {
+        away = true;
+    }
+
+    /** At its end, however it went. */
     static void returnToGame() {
-        returned = true;
+        away = false;
     }
 
     /** After the usual delay. It counts frames, so that a run without a display can be repeated exactly. */

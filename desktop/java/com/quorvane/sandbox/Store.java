@@ -35,6 +35,7 @@ public final class Store {
     }
 
     public static void sell(String product) {
+        Sandbox.leaveGame();
         Sandbox.ask("Buy " + product + "?", List.of("Buy", "Cancel"), Settings.flag("buys"), bought -> {
             if (bought) {
                 QVJniHelper.didPurchaseProduct(product, transaction(product));
