@@ -33,6 +33,11 @@ Window::Window(const std::string& title, stage::Size pixels, bool offscreen)
         m_error = SDL_GetError();
         return;
     }
+    std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (!offscreen && (driver == "offscreen" || driver == "dummy")) {
+        m_error = "there is no display; --shot FILE.png writes a picture without one";
+        return;
+    }
     stage::Application::ContextAttributes wanted;
     if (auto* application = stage::Application::current())
         wanted = application->contextAttributes();
