@@ -61,6 +61,9 @@ Window::Window(const std::string& title, stage::Size pixels, bool offscreen)
         m_error = SDL_GetError();
         return;
     }
+    // Pictures taken without a display look the same everywhere.
+    if (!offscreen)
+        describeDevice();
     SDL_GL_SetSwapInterval(1);
     stage::context::made();
     resized();
@@ -75,6 +78,19 @@ Window::~Window()
     if (m_window)
         SDL_DestroyWindow(m_window);
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+void Window::describeDevice()
+{
+    auto& view = stage::View::shared();
+    float dots = 0;
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_window), nullptr, &dots, nullptr) == 0 && dots > 0)
+        view.setDotsPerInch(dots);
+    if (SDL_Locale* preferred = SDL_GetPreferredLocales()) {
+        if (preferred->language)
+            view.setDeviceLanguage(preferred->language);
+        SDL_free(preferred);
+    }
 }
 
 void Window::resized()

@@ -25,6 +25,7 @@ public:
     void swap();
 
 private:
+    void describeDevice();
     void resized();
     void mouse(const SDL_Event& event);
 

@@ -43,11 +43,9 @@ static inline void write(Vertex& vertex, float x, float y, float w, Point textur
 static inline void write(Vertex& vertex, const Paint& paint, Point own, Point texture, const Tint& tint)
 {
     Point p = paint.transform(own);
-    if (!paint.lens)
-        return write(vertex, p.x, p.y, 1, texture, tint);
-    const float* m = paint.lens->m;
-    write(vertex, m[0] * p.x + m[1] * p.y + m[2], m[3] * p.x + m[4] * p.y + m[5], m[6] * p.x + m[7] * p.y + m[8],
-        texture, tint);
+    write(vertex, p.x, p.y, 1, texture, tint);
+    if (paint.lens)
+        paint.lens->put(p, vertex);
 }
 
 // What is faded out entirely is left out, unless it is a shape or blended in a way of its own.

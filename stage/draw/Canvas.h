@@ -17,6 +17,13 @@ struct Lens {
     // First the other one, then this.
     Lens after(const Lens& first) const;
     Lens after(const Transform& first) const;
+    // Where a point of the plane is seen.
+    void put(Point p, Vertex& vertex) const
+    {
+        vertex.x = m[0] * p.x + m[1] * p.y + m[2];
+        vertex.y = m[3] * p.x + m[4] * p.y + m[5];
+        vertex.w = m[6] * p.x + m[7] * p.y + m[8];
+    }
 };
 
 // How a node's picture comes onto the canvas: its place, and the tint and opacity it is shown with.

@@ -206,12 +206,8 @@ void SkeletonNode::drawPictures(Canvas& canvas, const Paint& paint) const
             Point at = corners[i];
             *vertex = { at.x, at.y, 1, picture.texture[i].x, picture.texture[i].y,
                 { color[0], color[1], color[2], color[3] } };
-            if (paint.lens) {
-                const float* m = paint.lens->m;
-                vertex->x = m[0] * at.x + m[1] * at.y + m[2];
-                vertex->y = m[3] * at.x + m[4] * at.y + m[5];
-                vertex->w = m[6] * at.x + m[7] * at.y + m[8];
-            }
+            if (paint.lens)
+                paint.lens->put(at, *vertex);
         }
     }
 }

@@ -91,5 +91,5 @@ int main(int count, char** arguments)
     files.createFolder(own);
     files.setWritableFolder(own);
     gallery::Application application(**wanted);
-    return desktop::run(application, session);
+    return desktop::run(application, session, [&] { stage::Loop::shared().showFrameRate(!session.isOffscreen()); });
 }
