@@ -62,9 +62,16 @@ TEST(Dictionary, KeepsOrderThroughReplacingAndRemovingWhileWalking)
     EXPECT_EQ(keys[250], "k500");
     EXPECT_EQ(dictionary->get<IntValue>("k500")->get(), -1);
     EXPECT_EQ(dictionary->get("k501"), nullptr);
-    for (const auto& key : keys)
-        dictionary->remove(key);
+    int removed = 0;
+    for (const auto& entry : *dictionary) {
+        dictionary->remove(entry.text);
+        removed += entry.text.starts_with('k');
+    }
+    EXPECT_EQ(removed, 500);
     EXPECT_TRUE(dictionary->isEmpty());
+    dictionary->set(7, IntValue::create(1));
+    EXPECT_EQ(dictionary->get(7), dictionary->random());
+    EXPECT_EQ(dictionary->get("k2"), nullptr);
     emptyPool();
 }
 

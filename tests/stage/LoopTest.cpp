@@ -115,6 +115,16 @@ TEST_F(LoopTest, SchedulesKeepTimeAndBearBeingChangedWhileTheyRun)
     EXPECT_FALSE(node->isScheduled("tick"));
     EXPECT_EQ(ticks, 10);
 
+    // A long frame calls once and carries the remainder on.
+    int late = 0;
+    node->schedule("late", 0.03, [&](float) { ++late; });
+    frame(0.1);
+    EXPECT_EQ(late, 1);
+    frame(0.015);
+    EXPECT_EQ(late, 1);
+    frame(0.005);
+    EXPECT_EQ(late, 2);
+
     node->schedule("gone", 0.1, [&](float) { ++ticks; });
     scene->removeChild(node);
     scene->addChild(node);
