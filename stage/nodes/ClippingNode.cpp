@@ -39,9 +39,10 @@ void ClippingNode::visit(Canvas& canvas, const Paint& around)
         m_stencil->visit(canvas, below);
         canvas.useStencil();
     }
-    for (size_t i = 0; i < children().size(); ++i) {
-        if (Node* child = children()[i]; child != m_stencil)
-            child->visit(canvas, below);
+    auto& all = children();
+    for (size_t i = 0; i < all.size(); ++i) {
+        if (all[i] != m_stencil)
+            all[i]->visit(canvas, below);
     }
     if (m_stencil)
         canvas.endStencil();
