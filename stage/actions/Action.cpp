@@ -3,6 +3,8 @@
 #include "stage/actions/Curves.h"
 #include "stage/loop/Actions.h"
 
+#include <algorithm>
+
 namespace stage {
 
 bool Action::interrupted() { return Actions::shared().interrupted(); }
@@ -20,7 +22,8 @@ std::optional<double> TimedAction::advance(double seconds)
         update(1);
         return m_elapsed - m_length;
     }
-    update(float(m_elapsed / m_length));
+    // A step before this one may have ended a trace early.
+    update(float(std::max(m_elapsed, 0.0) / m_length));
     return {};
 }
 

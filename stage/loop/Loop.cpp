@@ -106,7 +106,7 @@ void Loop::changeScene()
     m_scene = next;
     m_fadeLength = m_nextFade;
     m_fadeTime = 0;
-    m_scene->entered();
+    m_scene->enter();
     if (m_fadeLength <= 0)
         fade(0);
 }
@@ -120,13 +120,13 @@ void Loop::fade(double seconds)
         return;
     if (Ref<Scene> old = std::move(m_leaving)) {
         m_leaving = nullptr;
-        old->left();
+        old->leave();
         old->cleanUp();
         old->retain();
         pool(old);
     }
     if (!m_scene->m_finished)
-        m_scene->entryFinished();
+        m_scene->finishEntry();
 }
 
 void Loop::drawScenes(Canvas& canvas)

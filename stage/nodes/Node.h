@@ -177,6 +177,9 @@ private:
     Life& life();
     void cleanUp();
     void enterWith(Node* parent);
+    void enter();
+    void finishEntry();
+    void leave();
     void sortChildren() const;
     const Transform& flat() const;
 

@@ -49,9 +49,9 @@ void Node::addChild(Node* child, int z, int tag)
 void Node::enterWith(Node* parent)
 {
     if (!m_onStage)
-        entered();
+        enter();
     if (m_onStage && m_parent == parent && parent->m_finished && !m_finished)
-        entryFinished();
+        finishEntry();
 }
 
 void Node::removeChild(Node* child, bool cleanUp)
@@ -61,7 +61,7 @@ void Node::removeChild(Node* child, bool cleanUp)
     child->retain();
     pool(child);
     if (child->m_onStage)
-        child->left();
+        child->leave();
     if (cleanUp)
         child->cleanUp();
     // A hook may have taken the child out already.
@@ -113,36 +113,52 @@ const std::vector<Ref<Node>>& Node::children() const
     return m_children;
 }
 
-void Node::entered()
+// The marks are set before the hooks, which may take the node away again.
+void Node::enter()
 {
     m_onStage = true;
     m_enteredFrame = Loop::shared().frameNumber();
     if (m_ticking)
         Ticker::shared().add(this);
-    eachChild([this](Node* child) {
-        if (m_onStage && child->m_parent == this && !child->m_onStage)
-            child->entered();
-    });
+    entered();
 }
 
-void Node::entryFinished()
+void Node::finishEntry()
 {
     m_finished = true;
-    eachChild([this](Node* child) {
-        if (m_finished && child->m_parent == this && child->m_onStage && !child->m_finished)
-            child->entryFinished();
-    });
+    entryFinished();
 }
 
-void Node::left()
+void Node::leave()
 {
     m_onStage = false;
     m_finished = false;
     if (m_ticking)
         Ticker::shared().remove(this);
+    left();
+}
+
+void Node::entered()
+{
+    eachChild([this](Node* child) {
+        if (m_onStage && child->m_parent == this && !child->m_onStage)
+            child->enter();
+    });
+}
+
+void Node::entryFinished()
+{
+    eachChild([this](Node* child) {
+        if (m_finished && child->m_parent == this && child->m_onStage && !child->m_finished)
+            child->finishEntry();
+    });
+}
+
+void Node::left()
+{
     eachChild([this](Node* child) {
         if (child->m_parent == this && child->m_onStage)
-            child->left();
+            child->leave();
     });
 }
 

@@ -68,6 +68,13 @@ TEST_F(LoopTest, HooksComeOnceBeforeTheAddReturns)
     heard.clear();
     scene->removeChild(parent);
     EXPECT_EQ(heard, "-p-c-l");
+
+    // One that has nothing to show goes at once.
+    heard.clear();
+    child->onEntered = [&] { child->removeFromParent(); };
+    scene->addChild(parent);
+    EXPECT_EQ(heard, "pc-clPL");
+    EXPECT_FALSE(child->isOnStage());
 }
 
 TEST_F(LoopTest, EntryFinishesOnlyAfterTheFadeAndNoTouchIsOffered)
