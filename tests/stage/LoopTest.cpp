@@ -104,6 +104,25 @@ TEST_F(LoopTest, EntryFinishesOnlyAfterTheFadeAndNoTouchIsOffered)
     EXPECT_EQ(presses, 1);
 }
 
+TEST_F(LoopTest, TheLastSceneAskedForWinsAndEndsARunningFade)
+{
+    auto ask = [&](char name, double fade) {
+        auto* next = Scene::create();
+        next->addChild(pooled(new Hooked(heard, name)));
+        loop.replaceScene(next, fade);
+    };
+    ask('a', 1);
+    frame();
+    EXPECT_EQ(heard, "a");
+    ask('b', 1);
+    ask('c', 0.1);
+    frame();
+    EXPECT_EQ(heard, "aAc");
+    EXPECT_FALSE(scene->isOnStage());
+    play(0.2);
+    EXPECT_EQ(heard, "aAc-aC");
+}
+
 TEST_F(LoopTest, SchedulesKeepTimeAndBearBeingChangedWhileTheyRun)
 {
     auto* node = box({});
