@@ -24,6 +24,8 @@ namespace desktop {
 
 static constexpr double TapLength = 0.08;
 static constexpr double DragLength = 0.3;
+// In frames.
+static constexpr int LongestAd = 10000;
 
 const char* Session::help()
 {
@@ -172,10 +174,11 @@ static int takePictures(Window& window, stage::Canvas& canvas, const Session& se
     for (int frame = 1; pictures.size() < session.at.size() && !loop.hasEnded(); ++frame) {
         if (!window.takeEvents())
             break;
-        // The time that an ad takes does not count.
+        // The time that an ad takes does not count, but it has to end.
+        int pumps = 0;
         do
             pumpJava();
-        while (loop.isStopped());
+        while (loop.isStopped() && ++pumps < LongestAd);
         double before = now;
         now = frame * step;
         poke(session, before, now);
