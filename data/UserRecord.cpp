@@ -15,7 +15,7 @@ UserRecord::UserRecord()
     bowls->set(1, first);
 
     auto* theme = CardThemeData::create(UnderseaWorld);
-    theme->setCardThemeStatus(CardThemeStatus::InUse);
+    theme->setCardThemeStatus(CardThemeStatus::Owned);
     themes->set(UnderseaWorld, theme);
 
     for (PropID id : { UndoProp, HintProp, UnusedProp, MagicStickProp })

@@ -35,13 +35,13 @@ public:
     IAPProduct* getProductPackagePlayOn(int index);
     IAPProduct* getProduct2HUmlimitedLives();
 
+    // The store shows its own screens.
+    static bool getIsUseSystemPurchaseUI() { return true; }
     // One request at a time. Until the answer the table's own prices show.
     void requestAllLocalizedPrice();
     void purchaseProduct(IAPProduct* product);
     void restorePurchased();
 
-    // The store shows its own screens.
-    PROPERTY(bool, UseSystemPurchaseUI, systemUI) = true;
     PROPERTY(bool, IsRequestingLocalizedPrice, requestingPrices) = false;
     PROPERTY(bool, DidUpdateLocalizedPrice, knowsPrices) = false;
 

@@ -19,21 +19,12 @@ void CardThemeData::fields(quorvane::Fields& f)
     f("CardThemeStatus", status, CardThemeStatus::Locked);
 }
 
-CardThemeConfig* CardThemeData::getCardThemeConfig() const
-{
-    return GameConfig::sharedGameConfig()->getCardThemesConfig(theme);
-}
+CardThemeConfig* CardThemeData::getCardThemeConfig() const { return gameConfig()->getCardThemesConfig(theme); }
 
-int CardThemeData::getUnlockPrice() const
-{
-    auto* config = getCardThemeConfig();
-    return config ? config->getPrice() : 0;
-}
-
+int CardThemeData::getUnlockPrice() const { return ask(getCardThemeConfig(), &CardThemeConfig::getPrice); }
 FishbowlID CardThemeData::getDesignFishbowlID() const
 {
-    auto* config = getCardThemeConfig();
-    return config ? config->getFishbowlID() : 0;
+    return ask(getCardThemeConfig(), &CardThemeConfig::getFishbowlID);
 }
 
 std::string CardThemeData::getFileName() const { return format("ThemesLayer/card_%d.png", theme); }

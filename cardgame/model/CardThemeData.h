@@ -5,7 +5,8 @@
 
 #include <string>
 
-enum class CardThemeStatus { Locked, Unlocked, InUse };
+// The theme in use is one of those owned; the profile names it.
+enum class CardThemeStatus { Locked, ForSale, Owned };
 
 // One card theme as the player owns it.
 class CardThemeData final : public quorvane::Record {

@@ -24,17 +24,17 @@ const FrogCellData* FrogData::getFrogCellData(int cell)
 {
     using enum FrogBonusType;
     static constexpr FrogCellData Cells[LastCell + 1] = {
-        { 0, Gold, 100 },
-        { 60, Gold, 120 },
-        { 90, Shells, 2 },
-        { 120, Gold, 150 },
-        { 180, Gold, 200 },
-        { 240, Gold, 250 },
-        { 300, Shells, 3 },
-        { 300, Gold, 300 },
-        { 300, Gold, 350 },
-        { 300, Shells, 4 },
-        { 300, Shells, 5 },
+        { 0, 0, Gold, 100 },
+        { 1, 60, Gold, 120 },
+        { 2, 90, Shells, 2 },
+        { 3, 120, Gold, 150 },
+        { 4, 180, Gold, 200 },
+        { 5, 240, Gold, 250 },
+        { 6, 300, Shells, 3 },
+        { 7, 300, Gold, 300 },
+        { 8, 300, Gold, 350 },
+        { 9, 300, Shells, 4 },
+        { 10, 300, Shells, 5 },
     };
     static constexpr FrogCellData Empty;
     return cell >= 0 && cell <= LastCell ? &Cells[cell] : &Empty;

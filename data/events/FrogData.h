@@ -9,10 +9,12 @@ enum class FrogStatus { NewDay, Opened, AllBought, Completed };
 
 // What one cell of the ladder pays, and the seconds before its video.
 struct FrogCellData {
+    int cell = 0;
     float wait = 0;
     FrogBonusType type = FrogBonusType::Gold;
     int bonus = 0;
 
+    int getFrogCellType() const { return cell; }
     float getCoolTimeSecond() const { return wait; }
     int getBonusNum() const { return bonus; }
     FrogBonusType getBonusType() const { return type; }

@@ -25,6 +25,7 @@ public:
             QVJniFirebaseMultipleEvents(event, parameter);
     }
     // Not counted in this edition.
+    static void firebaseSelectContentEvents(const char*, const char*) { }
 
     // Only the levels of the game itself count, from 1 on.
     static void levelStart(int level)

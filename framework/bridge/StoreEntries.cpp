@@ -67,7 +67,7 @@ ENTRY(void, purchaseProductFailed, jstring id, jstring error, jint code)
 
 ENTRY(void, didPurchasedAlertDismiss) { answered(IAPCallback::didPurchasedAlertDismiss); }
 
-ENTRY(jboolean, isIAPUseSystemUI) { return IAPHelper::sharedIAPHelper()->getUseSystemPurchaseUI(); }
+ENTRY(jboolean, isIAPUseSystemUI) { return IAPHelper::getIsUseSystemPurchaseUI(); }
 
 ENTRY(jboolean, isConsumableProduct, jstring id)
 {

@@ -80,7 +80,7 @@ TEST_F(Save, AFreshInstallIsPlayable)
     EXPECT_EQ(user->getShellCoinsNum(), 50);
     EXPECT_EQ(user->getCrystalNum(), 75);
     EXPECT_EQ(user->getInUseFishbowlData()->getFishbowlStatus(), FishbowlStatus::Open);
-    EXPECT_EQ(user->getCardThemeDataForID(1)->getCardThemeStatus(), CardThemeStatus::InUse);
+    EXPECT_EQ(user->getCardThemeDataForID(1)->getCardThemeStatus(), CardThemeStatus::Owned);
     EXPECT_EQ(user->getPropNumber(MagicStickProp), 3);
     EXPECT_TRUE(appInfo()->getIsNewUser());
 
