@@ -7,6 +7,7 @@
 #include "data/IAPInfo.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/core/QVRandomHelper.h"
+#include "shop/IAPCallback.h"
 #include "shop/IAPConfig.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
@@ -351,8 +352,9 @@ void Player::buyWeeklyPackage()
     if (iapInfo()->isAlreadyGivenReward(product))
         return;
     iapInfo()->addPurchasedProduct(product);
-    gameUser()->addUserPurcasedPrice(product->getConfigPriceUSD());
-    earn("store", product->getRewardGoldNumber(), product->getRewardShellNumber());
+    int before = gameUser()->getGoldCoinsNum();
+    IAPCallback::didPurchaseProduct(product);
+    m_report.earned["store"] += gameUser()->getGoldCoinsNum() - before;
     tell("bought " + row->getProductId());
 }
 
