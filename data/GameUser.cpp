@@ -68,6 +68,6 @@ void GameUser::addPropNumber(PropID id, int count)
 void GameUser::checkClearDailyCHSelectedDay()
 {
     auto* day = getSelectedDailyChItemData();
-    if (day && day->getNewCrownType() == DailyChItemCrownType::None)
+    if (!day || day->getNewCrownType() == DailyChItemCrownType::None)
         setDailyChallengeLastDate(nullptr);
 }

@@ -148,7 +148,7 @@ public:
 
 private:
     void add(EncryptValue<int>& currency, int amount);
-    int drawLevel(const Levels& played, int from, int to, int tries);
+    bool drawLevel(const Levels& played, int from, int to, int tries, int& id);
     void didReceiveServerTime(stage::Object* date);
     void loadServerTimeFailed() { knowsServerTime = false; }
     bool askForServerTime();

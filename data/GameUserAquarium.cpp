@@ -1,15 +1,8 @@
+#include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 
 using namespace stage;
-
-// The record under an id, made when it is missing and allowed to exist.
-template <class T> static T* findOrCreate(const Ref<Dictionary>& records, int id, bool allowed = true)
-{
-    if (!records->get(id) && allowed && id > 0)
-        records->set(id, T::create(id));
-    return records->get<T>(id);
-}
 
 FishData* GameUser::getFishDataInAllFishForID(FishID id)
 {
@@ -19,7 +12,7 @@ FishData* GameUser::getFishDataInAllFishForID(FishID id)
     if (::isEventsFish(id))
         return findOrCreate<FishData>(eventsFish, id, id < EventsFish + gameConfig()->getAllEventsFishConfigCount());
     bool isNew = !fish->get(id);
-    auto* record = findOrCreate<FishData>(fish, id);
+    auto* record = findOrCreate<FishData>(fish, id, id > 0);
     if (isNew && id == 1)
         record->setFishStatus(FishStatus::NotYetAnnounced);
     return record;
@@ -28,14 +21,14 @@ FishData* GameUser::getFishDataInAllFishForID(FishID id)
 FishbowlData* GameUser::getFishbowlDataForKey(FishbowlID id)
 {
     if (!isMapEventsBowl(id))
-        return findOrCreate<FishbowlData>(bowls, id);
+        return findOrCreate<FishbowlData>(bowls, id, id > 0);
     int configured = gameConfig()->getAllMapEventsFishbowlCfgCount();
     return findOrCreate<FishbowlData>(mapEventsBowls, id, id < MapEventsBowl + configured);
 }
 
 DecorationData* GameUser::getDecorationDataInAllForID(DecorationsID id)
 {
-    return findOrCreate<DecorationData>(isMapEventsDecoration(id) ? mapEventsDecorations : decorations, id);
+    return findOrCreate<DecorationData>(isMapEventsDecoration(id) ? mapEventsDecorations : decorations, id, id > 0);
 }
 
 CardThemeData* GameUser::getCardThemeDataForID(CardThemesID id)

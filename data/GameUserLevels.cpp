@@ -1,6 +1,7 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/LevelSet.h"
+#include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
 #include "stage/base/Clock.h"
 
@@ -40,11 +41,11 @@ LevelConfig* GameUser::getNewChallengeLevelConfig(int year, int month, int day)
     return level ? level : gameConfig()->getLevelConfig(levelsets::Daily.first);
 }
 
-// Draws until a level comes that was not played lately, and remembers it. 0 when none came.
-int GameUser::drawLevel(const Levels& played, int from, int to, int tries)
+// Draws until a level comes that was not played lately, and remembers it; false when none came.
+bool GameUser::drawLevel(const Levels& played, int from, int to, int tries, int& id)
 {
     while (tries-- > 0) {
-        int id = QVRandomHelper::randomIntBetween(from, to + 1);
+        id = QVRandomHelper::randomIntBetween(from, to + 1);
         auto isIt = [=](auto& level) { return as<LevelIndexData>(level.get())->getLevelID() == id; };
         if (std::any_of(played->begin(), played->end(), isIt))
             continue;
@@ -53,17 +54,17 @@ int GameUser::drawLevel(const Levels& played, int from, int to, int tries)
         auto* level = LevelIndexData::create();
         level->setLevelID(id);
         played->insert(level, 0);
-        return id;
+        return true;
     }
-    return 0;
+    return false;
 }
 
 int GameUser::checkGetFitLevelID()
 {
     if (nextDrawOne <= DealtInOrder)
         return nextDrawOne;
-    int last = gameConfig()->getRandomMaxLevel();
-    return std::max(drawLevel(playedLevels, gameConfig()->getStartLevel(), last, std::max(last, 1)), 1);
+    int id = 0, last = gameConfig()->getRandomMaxLevel();
+    return drawLevel(playedLevels, gameConfig()->getStartLevel(), last, std::max(last, 1), id) ? id : 1;
 }
 
 int GameUser::checkGetFit3CardsLevelID()
@@ -71,9 +72,11 @@ int GameUser::checkGetFit3CardsLevelID()
     static constexpr int Tries = 760;
     if (nextDrawThree <= DealtInOrder)
         return FirstDrawThree - 1 + nextDrawThree;
-    if (int id
-        = drawLevel(playedDrawThreeLevels, gameConfig()->getStartLevel3(), gameConfig()->getRandomMaxLevel3(), Tries))
+    auto* config = gameConfig();
+    int id = 0;
+    if (drawLevel(playedDrawThreeLevels, config->getStartLevel3(), config->getRandomMaxLevel3(), Tries, id))
         return id;
+    QVFirebaseHelper::firebaseSelectContentEvents("ExceptionLevel", std::to_string(id).c_str());
     auto* again = playedDrawThreeLevels->count() > 1 ? as<LevelIndexData>(playedDrawThreeLevels->random()) : nullptr;
     return again ? again->getLevelID() : FirstDrawThree + DealtInOrder;
 }

@@ -132,7 +132,7 @@ int FishbowlData::getStarsNum() const
 int FishbowlData::getCurStarRemainExpNum() const
 {
     int stars = getStarsNum();
-    return stars == 3 ? 0 : getStep(stars + 1) - int(experience - getTargetStarExpNum(stars));
+    return stars == 3 || !getFishBowlConfig() ? 0 : getStep(stars + 1) - int(experience - getTargetStarExpNum(stars));
 }
 
 static float percentage(float part, int whole) { return whole > 0 ? std::clamp(part / whole * 100, 0.0f, 100.0f) : 0; }

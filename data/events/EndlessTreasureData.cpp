@@ -1,5 +1,6 @@
 #include "data/events/EndlessTreasureData.h"
 
+#include "data/FindOrCreate.h"
 #include "framework/core/Fields.h"
 
 void EndlessTreasureData::fields(quorvane::Fields& f)
@@ -14,9 +15,7 @@ void EndlessTreasureData::fields(quorvane::Fields& f)
 
 EndlessTrCellData* EndlessTreasureData::getEndlessTrCellData(int id)
 {
-    if (!cells->get(id))
-        cells->set(id, EndlessTrCellData::create(id));
-    return cells->get<EndlessTrCellData>(id);
+    return findOrCreate<EndlessTrCellData>(cells, id);
 }
 
 bool EndlessTreasureData::checkCurEndlessTrCellClaim()

@@ -1,6 +1,7 @@
 #include "data/events/OceanPassData.h"
 
 #include "data/Days.h"
+#include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/events/Pour.h"
 #include "framework/bridge/QVFirebaseHelper.h"
@@ -96,12 +97,7 @@ void OceanPassData::forceStartCollection()
 void OceanPassData::setOceanPassCoolTime() { cycleEnd = stage::wallTime() + Week; }
 void OceanPassData::resetAllData() { shown = waiting = target = moved = tempShown = tempWaiting = 0; }
 
-OceanPassItemData* OceanPassData::getOceanPassItemData(int id)
-{
-    if (!cards->get(id))
-        cards->set(id, OceanPassItemData::create(id));
-    return cards->get<OceanPassItemData>(id);
-}
+OceanPassItemData* OceanPassData::getOceanPassItemData(int id) { return findOrCreate<OceanPassItemData>(cards, id); }
 
 static int cardCount() { return gameConfig()->getAllOceanPassItemsCount(); }
 

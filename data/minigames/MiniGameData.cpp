@@ -1,6 +1,7 @@
 #include "data/minigames/MiniGameData.h"
 
 #include "data/DataSource.h"
+#include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/core/Fields.h"
@@ -19,11 +20,7 @@ void MiniGameData::fields(quorvane::Fields& f)
 
 MiniLevelData* MiniGameData::getMiniLevelData(int id)
 {
-    if (id > unlocked)
-        return MiniLevelData::create(id);
-    if (!levels->get(id))
-        levels->set(id, MiniLevelData::create(id));
-    return levels->get<MiniLevelData>(id);
+    return id > unlocked ? MiniLevelData::create(id) : findOrCreate<MiniLevelData>(levels, id);
 }
 
 void MiniGameData::miniLevelSuccess()

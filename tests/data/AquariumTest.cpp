@@ -55,7 +55,11 @@ TEST_F(Aquarium, StarsComeWithExperience)
         EXPECT_EQ(bowl->getCurStarRemainExpNum(), step.left) << bowl->getTotalExpNum();
         EXPECT_FLOAT_EQ(bowl->getCurStarPercentage(true), step.nextBar) << bowl->getTotalExpNum();
     }
+
+    // A bowl that the configuration lacks.
+    gain(50, 99);
     EXPECT_EQ(gameUser()->getFishbowlDataForKey(99)->getStarsNum(), 0);
+    EXPECT_EQ(gameUser()->getFishbowlDataForKey(99)->getCurStarRemainExpNum(), 0);
 }
 
 TEST_F(Aquarium, ANewStarIsShownOnceAndOpensABowl)
