@@ -1,6 +1,10 @@
 #include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "framework/core/QVRandomHelper.h"
+#include "stage/base/Clock.h"
+
+#include <cmath>
 
 using namespace stage;
 
@@ -118,6 +122,7 @@ bool GameUser::checkEventsFishDidClaim(FishID id)
 
 FishID GameUser::getApportionEventsFishID()
 {
+    changed = true;
     FishID end = EventsFish + gameConfig()->getAllEventsFishConfigCount();
     // Each one once.
     for (FishID id = EventsFish; id < end; ++id) {
@@ -125,7 +130,6 @@ FishID GameUser::getApportionEventsFishID()
         if (record->getDidApportion())
             continue;
         record->setDidApportion(true);
-        changed = true;
         return lastEventsFish = id;
     }
     // Then those that the player never got, going on from the last one, and in the end just the next.
@@ -246,6 +250,22 @@ FishbowlID GameUser::getNewUnlockFishbowID()
         }
     }
     return 0;
+}
+
+bool GameUser::checkTouchFishBonusEnable() const
+{
+    return fishTouches < 10 && wallTime() >= fishTouchTime && quorvane::QVRandomHelper::randomIntBetween(0, 101) <= 30;
+}
+
+int GameUser::getTouchFishGoldBonus(int value) const
+{
+    return std::min(int(std::ceil(value * 0.001f) + std::ceil(stars * 0.2f) + 12), 50);
+}
+
+void GameUser::setNextTouchFishCoolTime()
+{
+    ++fishTouches;
+    fishTouchTime = wallTime() + 60;
 }
 
 bool GameUser::checkFeedFishVisable()

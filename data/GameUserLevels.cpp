@@ -3,7 +3,6 @@
 #include "data/LevelSet.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
-#include "stage/base/Clock.h"
 
 #include <cmath>
 
@@ -123,20 +122,4 @@ int GameUser::getPenguinBonusForForLevel(LevelType type) const
 int GameUser::getBonusCrystalNumForPlay() const
 {
     return MapEventsData::getBonusCrystalNumForPlay(drawsThree ? LevelType::DrawThree : LevelType::DrawOne);
-}
-
-bool GameUser::checkTouchFishBonusEnable() const
-{
-    return fishTouches < 10 && wallTime() >= fishTouchTime && QVRandomHelper::randomIntBetween(0, 101) <= 30;
-}
-
-int GameUser::getTouchFishGoldBonus(int value) const
-{
-    return std::min(int(std::ceil(value * 0.001f) + std::ceil(stars * 0.2f) + 12), 50);
-}
-
-void GameUser::setNextTouchFishCoolTime()
-{
-    ++fishTouches;
-    fishTouchTime = wallTime() + 60;
 }

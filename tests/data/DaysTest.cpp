@@ -116,4 +116,9 @@ TEST_F(Days, RememberTheirCrowns)
     user->checkClearDailyCHSelectedDay();
     EXPECT_EQ(user->getSelectedDailyChItemData(), nullptr);
     EXPECT_NE(user->getDailyChallengeData()->getDailyChItemDataForKey(2024, 3, 9), nullptr);
+
+    // A day that was picked and never played.
+    user->setDailyChallengeLastDate(DailyChItemData::create(2024, 3, 10));
+    user->checkClearDailyCHSelectedDay();
+    EXPECT_EQ(user->getDailyChallengeData()->getLastSelectedDate(), nullptr);
 }
