@@ -38,7 +38,6 @@ StretchPicture* createCardGlow(int count)
     if (!glow)
         return nullptr;
     auto [width, height] = gameConfig()->getCardSize();
-    glow->setContentSize(
-        { glow->getContentSize().width, authored(177) + gameConfig()->getCardOffsetY() * float(count - 1) });
+    glow->setContentSize({ glow->getContentSize().width, 177_px + gameConfig()->getCardOffsetY() * float(count - 1) });
     return glow.anchor(0.5f, 1).at(width / 2, height * 1.07f);
 }

@@ -60,8 +60,8 @@ void CardLayer::showAutoWinItem()
     if (!m_autoWinItem) {
         m_autoWinItem = button("GameLayer/autoWin.png", [this] { autoWinItemAction(); })
                             .on(m_autoWinMenu)
-                            .at(windowSize().width / 2, authored(330));
-        caption("GameAutoCompleted", LabelStyle::WhiteOnGreen).fit(authored(270)).on(m_autoWinItem).within(0.5f, 0.54f);
+                            .at(windowSize().width / 2, 330_px);
+        caption("GameAutoCompleted", LabelStyle::WhiteOnGreen).fit(270_px).on(m_autoWinItem).within(0.5f, 0.54f);
     }
     play(SoundEffect::CardTip);
     if (!m_autoWinItem)

@@ -4,15 +4,18 @@
 
 namespace quorvane {
 
-std::string frameFitLanguage(std::string_view prefix)
+QVLanguageFitString* QVLanguageFitString::create(std::string_view prefix)
 {
+    auto language = QVLanguageHelper::getCurrentLanguage();
     std::string name;
-    for (auto code : QVLanguageHelper::codes(QVLanguageHelper::getCurrentLanguage())) {
+    for (auto code : QVLanguageHelper::codes(language)) {
         name = std::string(prefix) + "_" + std::string(code) + ".png";
         if (stage::Sheets::shared().frame(name))
             break;
     }
-    return name;
+    auto* frame = create();
+    frame->setString(name, language);
+    return frame;
 }
 
 }

@@ -102,5 +102,8 @@ inline stage::Point authored(stage::Point both) { return authoredFor(both, both)
 inline stage::Size authored(stage::Size tall, stage::Size wide) { return authoredFor(tall, wide); }
 inline stage::Size authored(stage::Size both) { return authoredFor(both, both); }
 inline stage::Rect authored(const stage::Rect& both) { return authoredFor(both, both); }
+// In the middle of a line: at(width / 2, height - 44_px)
+inline float operator""_px(unsigned long long pixels) { return authored(float(pixels)); }
+inline float operator""_px(long double pixels) { return authored(float(pixels)); }
 
 }

@@ -1,21 +1,24 @@
 #pragma once
 
+#include "framework/core/QVLanguageHelper.h"
 #include "framework/core/QVLocalizedString.h"
+#include "framework/core/QVResValues.h"
 #include "framework/widgets/QVLabelSpriteFrame.h"
 #include "framework/widgets/QVLanguageFitLabelBMFont.h"
 #include "framework/widgets/QVLanguageFitSprite.h"
 #include "framework/widgets/QVMenuItemNormalSprite.h"
 #include "stage/nodes/Picture.h"
+#include "stage/nodes/StretchPicture.h"
 
 // The words that screens are written in: what it is, on which node, and where.
 //
 //     auto [width, height] = getVisibleSize();
-//     picture("PauseLayer/clown.png").on(panel(), 2).at(width / 2, height - 30);
-//     caption("Pause_Title").scale(0.8f).fit(260).on(panel()).at(width / 2, height - 41);
-//     m_gold = digits("250", "CommonResources/topGoldNum/", -2).on(panel()).at(60, 20).anchor(0, 0.5f);
+//     picture("PauseLayer/clown.png").on(panel(), 2).at(width / 2, height - 48_px);
+//     caption("Pause_Title").scale(0.8f).fit(416_px).on(panel()).at(width / 2, height - 66_px);
+//     m_gold = digits("250", "CommonResources/topGoldNum/", -2).on(panel()).at(96_px, 32_px).anchor(0, 0.5f);
 //
-//     auto green = button("PauseLayer/greenBtn.png", [this] { playAgain(); }).on(menu()).at(width / 2, 70);
-//     row(5, { picture("PauseLayer/again.png"), caption("Pause_Again", LabelStyle::WhiteOnGreen).fit(130) })
+//     auto green = button("PauseLayer/greenBtn.png", [this] { playAgain(); }).on(menu()).at(width / 2, 112_px);
+//     row(5, { picture("PauseLayer/again.png"), caption("Pause_Again", LabelStyle::WhiteOnGreen).fit(208_px) })
 //         .on(green).within(0.5f, 0.53f);
 //
 // A missing picture leaves its line without effect, and a member set from it null.
@@ -56,6 +59,17 @@ public:
         });
     }
     Placed centred() const { return within(0.5f, 0.5f); }
+    // After place and anchor: in Arabic at the other side of the node that it is on.
+    Placed mirrored() const
+    {
+        if (!QVLanguageHelper::getIsArabic())
+            return *this;
+        return with([](T& node) {
+            float room = node.getParent() ? node.getParent()->getContentSize().width : 0;
+            node.setPosition({ room - node.getPosition().x, node.getPosition().y });
+            node.setAnchor({ 1 - node.getAnchor().x, node.getAnchor().y });
+        });
+    }
     Placed anchor(float x, float y) const
     {
         return with([=](T& node) { node.setAnchor({ x, y }); });
@@ -64,6 +78,7 @@ public:
     // On top of the scale that it has.
     Placed scale(float factor) const
     {
+        static_assert(!std::derived_from<T, QVMenuItemNormalSprite>, "Scale its picture: a button let go is 1 again.");
         return with([=](T& node) {
             if constexpr (requires { node.setOriginScale(factor); })
                 node.setOriginScale(node.getOriginScale() * factor);
@@ -88,6 +103,10 @@ public:
             label.setLineWidth(width);
             label.setLineSpacing(spacing);
         });
+    }
+    Placed size(stage::Size size) const
+    {
+        return with([=](T& node) { node.setContentSize(size); });
     }
     Placed color(stage::Color color) const
     {
@@ -135,6 +154,12 @@ template <class T> Placed<T> put(T* node) { return node; }
 template <class T> Placed<T> put(Placed<T> node) { return node; }
 
 inline Placed<stage::Picture> picture(std::string_view name) { return stage::Picture::create(name); }
+
+// A picture that takes any size(): the rectangle in its middle, given from its top left, stretches.
+inline Placed<stage::StretchPicture> stretched(std::string_view name, stage::Rect middle)
+{
+    return stage::StretchPicture::create(name, middle);
+}
 
 // A text of the game by its id, in the language in force.
 inline Placed<QVLabelBMFont> caption(std::string_view textId, LabelStyle style = LabelStyle::White)

@@ -9,10 +9,11 @@
 #include "stage/loop/View.h"
 #include "stage/nodes/Picture.h"
 
+using namespace quorvane;
 using namespace stage;
 
 // A slide swings back by this before it starts, and goes as far past its end.
-static float swing() { return quorvane::authored(33); }
+static float swing() { return 33_px; }
 static bool slides(QVAlertAnimation animation)
 {
     return animation >= QVAlertAnimation::Above && animation <= QVAlertAnimation::Below;
@@ -40,14 +41,13 @@ bool QVAlertLayer::init()
     m_panel->setPosition(getBackgroundPos());
     m_panel->setCascadesOpacity(true);
     addChild(m_panel, 1);
+    m_menu = Menu::create();
+    m_menu->setAnchor({});
+    m_menu->setPosition({});
     if (auto* picture = getBgSprite())
         setBackground(picture, alertLayerBackgroundScale());
     else
         setPanelSize(alertLayerBackgroundContentSize());
-
-    m_menu = Menu::create();
-    m_menu->setAnchor({});
-    m_menu->setPosition({});
     m_panel->addChild(m_menu, alertLayerMenuZOrder());
     setTouchEnabled(true);
     return true;
@@ -55,7 +55,7 @@ bool QVAlertLayer::init()
 
 float QVAlertLayer::alertLayerBackgroundScale()
 {
-    return quorvane::QVResolutionHelper::sharedResolutionHelper()->getFitContentScale();
+    return QVResolutionHelper::sharedResolutionHelper()->getFitContentScale();
 }
 
 Size QVAlertLayer::alertLayerBackgroundContentSize() { return windowSize(); }
@@ -65,6 +65,7 @@ FishbowlID QVAlertLayer::getBlurBGSpriteID() { return gameUser()->getFishbowlID(
 void QVAlertLayer::setPanelSize(Size size)
 {
     m_panel->setContentSize(size);
+    m_menu->setContentSize(size);
     setVisibleSize(size);
 }
 
@@ -84,7 +85,7 @@ void QVAlertLayer::setBackground(Node* picture, float scale)
 void QVAlertLayer::changeBackgroundSprite(std::string_view file)
 {
     if (auto* picture = Picture::create(file))
-        setBackground(picture, quorvane::QVResolutionHelper::sharedResolutionHelper()->getFitContentScale());
+        setBackground(picture, QVResolutionHelper::sharedResolutionHelper()->getFitContentScale());
 }
 
 void QVAlertLayer::layerIsLock()
@@ -98,6 +99,10 @@ void QVAlertLayer::layerIsUnlock()
     if (m_menu)
         m_menu->setEnabled(true);
 }
+
+void QVAlertLayer::addSpriteFramesWithFile(std::string_view sheet) { Sheets::shared().load(sheet); }
+void QVAlertLayer::removeSpriteFramesWithFile(std::string_view sheet) { Sheets::shared().drop(sheet); }
+void QVAlertLayer::removeTextureForKey(std::string_view file) { Textures::shared().drop(file); }
 
 void QVAlertLayer::playSoundEffect(SoundEffect effect) { GameSound::sharedGameSound()->playEffect(effect); }
 

@@ -29,9 +29,12 @@ enum class QVAlertAnimation {
 //             if (!QVAlertLayer::init())
 //                 return false;
 //             auto [width, height] = getVisibleSize();
-//             caption("Quit_Title").fit(260).on(panel()).at(width / 2, height - 41);
-//             button("QuitLayer/closeBtn.png", [this] { close(); }).on(menu()).at(width - 30, height - 30);
-//             button("QuitLayer/sureBtn.png", [this] { press(1); }).on(menu()).at(width / 2, 60);
+//             caption("Quit_Title").fit(416_px).on(panel()).at(width / 2, height - 66_px);
+//             button("QuitLayer/closeBtn.png", [this] { close(); })
+//                 .on(menu())
+//                 .at(0.97f * width, height - 48_px)
+//                 .mirrored();
+//             button("QuitLayer/sureBtn.png", [this] { press(1); }).on(menu()).at(width / 2, 96_px);
 //             return true;
 //         }
 //         Node* getBgSprite() override { return Picture::create("AlertLayer/QuitLayerBG.pvr.ccz"); }
@@ -59,7 +62,7 @@ public:
     virtual void layerIsLock();
     virtual void layerIsUnlock();
 
-    // The panel has the visible size; its content and the menu's buttons are placed from its lower left.
+    // Both have the visible size.
     stage::Node* panel() const { return m_panel; }
     stage::Menu* menu() const { return m_menu; }
     stage::ColorLayer* getShadowLayer() const { return m_shadow; }
@@ -91,6 +94,9 @@ protected:
     virtual stage::ColorAlpha alertLayerShadowColor4B() { return { 0, 0, 0, 0 }; }
     virtual bool isShowBlurBGSprite() { return false; }
     virtual FishbowlID getBlurBGSpriteID();
+    // Popups answer these two as well, but nobody asks: who is touched first follows from the drawing order.
+    virtual int alertLayerTouchPriority() { return -256; }
+    virtual bool isCanActionShowBlurBGSprite() { return false; }
     // These when it is shown.
     virtual int alertLayerZOrder() { return 2000; }
     virtual int alertLayerTag() { return 1000; }
@@ -98,6 +104,11 @@ protected:
 
     virtual void didShowActionDone();
     virtual void didDismissActionDone();
+
+    // Artwork for a part of the popup's life; for all of it there is Resources.
+    static void addSpriteFramesWithFile(std::string_view sheet);
+    static void removeSpriteFramesWithFile(std::string_view sheet);
+    static void removeTextureForKey(std::string_view file);
 
     void playSoundEffect(SoundEffect effect);
     // What most buttons do: a click, and word to the delegate.

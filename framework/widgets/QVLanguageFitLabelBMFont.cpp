@@ -36,7 +36,7 @@ void QVLanguageFitLabelBMFont::build()
     label->setPosition(
         { size.width / 2, size.height * (QVLanguageHelper::getCurrentLanguage() == Korean ? 0.57f : 0.5f) });
     addChild(label);
-    fit();
+    setFitMaxWidth(m_fitWidth);
 }
 
 void QVLanguageFitLabelBMFont::setLineWidth(float points)
@@ -60,7 +60,8 @@ void QVLanguageFitLabelBMFont::setOriginScale(float scale)
 void QVLanguageFitLabelBMFont::setFitMaxWidth(float width)
 {
     m_fitWidth = width;
-    fit();
+    if (width > 0)
+        fit();
 }
 
 void QVLanguageFitLabelBMFont::fit()

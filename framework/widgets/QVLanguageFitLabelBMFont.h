@@ -22,6 +22,7 @@ public:
     void setLineSpacing(float points);
     // Of the unscaled text; 0 fits nothing.
     void setFitMaxWidth(float width);
+    void setLabelColor(stage::Color color) { setColor(color); }
 
 private:
     void build();

@@ -4,16 +4,20 @@
 #include "stage/base/Notifications.h"
 
 using namespace stage;
-using quorvane::frameFitLanguage;
+
+static std::string frameFor(std::string_view prefix)
+{
+    return quorvane::QVLanguageFitString::create(prefix)->getString();
+}
 
 QVLanguageFitSprite::~QVLanguageFitSprite() { Notifications::shared().removeAll(this); }
 
 bool QVLanguageFitSprite::init(std::string_view prefix)
 {
     m_prefix = prefix;
-    if (!Picture::init(Sheets::shared().frame(frameFitLanguage(prefix))))
+    if (!Picture::init(Sheets::shared().frame(frameFor(prefix))))
         return false;
     Notifications::shared().observe(
-        this, quorvane::kLanguageDidChangedNotification, [this] { setFrame(frameFitLanguage(m_prefix)); });
+        this, quorvane::kLanguageDidChangedNotification, [this] { setFrame(frameFor(m_prefix)); });
     return true;
 }

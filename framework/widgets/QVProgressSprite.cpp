@@ -31,8 +31,10 @@ void QVProgressSprite::place(Point edge)
 
 void QVProgressSprite::setProgressFlipX(bool flipped)
 {
-    if (!isUpright())
-        place({ (m_type == QVProgressType::FromRight) != flipped ? 1.0f : 0.0f, 0.5f });
+    if (isUpright())
+        return;
+    place({ (m_type == QVProgressType::FromRight) != flipped ? 1.0f : 0.0f, 0.5f });
+    setProgressPercentage(m_fraction);
 }
 
 void QVProgressSprite::setProgressPercentage(float fraction)

@@ -30,7 +30,7 @@ bool BottomItemSprite::init(BottomItemType type, Callback pressed)
     if (!icon || !words)
         return true;
     // The caption overlaps the icon a little.
-    float gap = authored(-1);
+    float gap = -1_px;
     Size top = icon->getContentSize(), bottom = words->getContentSize();
     auto content = put(Node::create()).on(this).anchor(0.5f, 0.5f).within(0.5f, 0.52f);
     content->setCascadesOpacity(true);

@@ -35,7 +35,7 @@ bool GameTopLayer::init(GameData* deal)
         .on(m_menu)
         .at(windowSize().width - settings.x - 0.6f, settings.y + 2.2f);
 
-    float width = getContentSize().width, side = authored(205);
+    float width = getContentSize().width, side = 205_px;
     m_score = addCounter("Score_Des", side);
     m_time = addCounter("Time_Des", width / 2);
     m_moves = addCounter("Moves_Des", width - side);
@@ -47,7 +47,7 @@ bool GameTopLayer::init(GameData* deal)
 
 QVLabelSpriteFrame* GameTopLayer::addCounter(const char* textId, float x)
 {
-    float y = authored(82);
+    float y = 82_px;
     auto caption = put(QVLanguageFitLabelBMFont::createWithBMFontFitLanguage(LabelStyle::White, textId))
                        .on(this)
                        .at(x, y + authored(CaptionMiddle))

@@ -13,7 +13,7 @@ bool GameVideoSprite::init(GameVideoType type, Callback pressed)
 {
     m_type = type;
     auto* image = Node::create();
-    image->setContentSize({ authored(130), authored(130) });
+    image->setContentSize({ 130_px, 130_px });
     image->setCascadesOpacity(true);
     if (type == GameVideoType::LuckySpin)
         addLuckySpin(image);
@@ -44,7 +44,7 @@ void GameVideoSprite::addLuckySpin(Node* image)
         = picture("BottomLayer/luckySpinCircle.png").on(image).at(image->bounds().centre() + authored(Point { 1, 1 }));
     picture("BottomLayer/luckySpinPointer.png")
         .on(image)
-        .at(image->getContentSize().width / 2, image->getContentSize().height - authored(11))
+        .at(image->getContentSize().width / 2, image->getContentSize().height - 11_px)
         .anchor(0.5f, 0.72f);
     runOn(wheel, sequence(rotateBy(3, 720).eased(backInOut), wait(0.2)));
 }

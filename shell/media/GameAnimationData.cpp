@@ -1,9 +1,14 @@
 #include "shell/media/GameAnimationData.h"
 
+#include "data/GameConfig.h"
+
 #include <span>
 #include <vector>
 
+// Some rigs are called like bowls.
+namespace {
 using enum GameAnimationType;
+}
 
 static std::vector<std::string> readStems()
 {
@@ -16,6 +21,15 @@ static std::vector<std::string> readStems()
 #undef IN
 #undef ENTRY
     return stems;
+}
+
+bool GameAnimationData::init(GameAnimationType type)
+{
+    std::string stem = getAnimationFileName(type);
+    auto* atlas = stem.empty() ? nullptr : stage::SkeletonAtlas::create(stem + ".atlas");
+    if (atlas)
+        m_skeleton = stage::SkeletonData::create(stem + ".json", atlas, gameConfig()->getAnimationScale());
+    return m_skeleton;
 }
 
 std::string GameAnimationData::getAnimationFileName(GameAnimationType type)

@@ -3,12 +3,19 @@
 #include "cardgame/model/CardTypes.h"
 #include "data/Ids.h"
 #include "shell/media/GameAnimationType.h"
+#include "stage/skeleton/SkeletonData.h"
 
 #include <string>
 
-// Which rig shows what. Ids without one give None.
-class GameAnimationData {
+// A rig, read from its files.
+class GameAnimationData : public stage::Object {
 public:
+    // Null without the files.
+    static GameAnimationData* create(GameAnimationType type) { return stage::make<GameAnimationData>(type); }
+    bool init(GameAnimationType type);
+    stage::SkeletonData* getAnimationSkeletonData() const { return m_skeleton; }
+
+    // Which rig shows what. Ids without one give None.
     static GameAnimationType getAnimationTypeForCardsType(CardSuitTypes suit);
     static GameAnimationType getAnimationTypeForFishType(FishID fish);
     static GameAnimationType getAnimationTypeForDecorationsType(DecorationsID decoration);
@@ -18,4 +25,7 @@ public:
     static std::string getAnimationFileName(GameAnimationType type);
     // What a suit plays of the rig that all four share; null for all others.
     static const char* getAnimationName(GameAnimationType type);
+
+private:
+    stage::Ref<stage::SkeletonData> m_skeleton;
 };

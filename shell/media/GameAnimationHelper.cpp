@@ -1,7 +1,5 @@
 #include "shell/media/GameAnimationHelper.h"
 
-#include "data/GameConfig.h"
-#include "shell/media/GameAnimationData.h"
 #include "stage/actions/Actions.h"
 
 using namespace stage;
@@ -12,21 +10,19 @@ GameAnimationHelper* GameAnimationHelper::sharedInstance()
     return helper;
 }
 
-SkeletonData* GameAnimationHelper::data(GameAnimationType type)
+void GameAnimationHelper::loadSpineAnimationFileInfo(GameAnimationType type)
 {
-    if (auto loaded = m_loaded.find(type); loaded != m_loaded.end())
-        return loaded->second;
-    std::string stem = GameAnimationData::getAnimationFileName(type);
-    auto* atlas = stem.empty() ? nullptr : SkeletonAtlas::create(stem + ".atlas");
-    auto* data = atlas ? SkeletonData::create(stem + ".json", atlas, gameConfig()->getAnimationScale()) : nullptr;
-    if (data)
+    if (m_loaded.contains(type))
+        return;
+    if (auto* data = GameAnimationData::create(type))
         m_loaded[type] = data;
-    return data;
 }
 
 SkeletonNode* GameAnimationHelper::createSpinAnimation(GameAnimationType type)
 {
-    return SkeletonNode::create(data(type));
+    loadSpineAnimationFileInfo(type);
+    auto loaded = m_loaded.find(type);
+    return loaded == m_loaded.end() ? nullptr : SkeletonNode::create(loaded->second->getAnimationSkeletonData());
 }
 
 void GameAnimationHelper::playSpineAnimation(

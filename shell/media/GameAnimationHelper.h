@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/widgets/Placing.h"
-#include "shell/media/GameAnimationType.h"
+#include "shell/media/GameAnimationData.h"
 #include "stage/skeleton/SkeletonNode.h"
 
 #include <map>
@@ -17,15 +17,13 @@ public:
     static void playSpineAnimation(
         stage::SkeletonNode* node, const char* name, bool removeWhenDone, bool loop, double delay);
 
-    void loadSpineAnimationFileInfo(GameAnimationType type) { data(type); }
+    void loadSpineAnimationFileInfo(GameAnimationType type);
     // Rigs on the screen keep what they show.
     void unloadSpineAnimationFileInfo(GameAnimationType type) { m_loaded.erase(type); }
     void unloadAllSpineAnimationFileInfo() { m_loaded.clear(); }
 
 private:
-    stage::SkeletonData* data(GameAnimationType type);
-
-    std::map<GameAnimationType, stage::Ref<stage::SkeletonData>> m_loaded;
+    std::map<GameAnimationType, stage::Ref<GameAnimationData>> m_loaded;
 };
 
 // A rig as a word of a screen: rig(GameAnimationType::BonusLight).scale(2.2f).on(shell, -1).centred();

@@ -15,7 +15,7 @@ namespace gallery {
 static Placed<QVMenuItemNormalSprite> captioned(const char* picture, const char* text, Callback pressed)
 {
     auto item = button(picture, std::move(pressed));
-    label(text, LabelStyle::WhiteOnGreen).scale(0.8f).fit(130).on(item).within(0.5f, 0.55f);
+    label(text, LabelStyle::WhiteOnGreen).scale(0.8f).fit(208_px).on(item).within(0.5f, 0.55f);
     return item;
 }
 
@@ -29,13 +29,16 @@ public:
         auto [width, height] = getVisibleSize();
         label(format("Popup %d", number), LabelStyle::Title)
             .scale(0.8f)
-            .fit(260)
+            .fit(416_px)
             .on(panel())
-            .at(width / 2, height - 30);
-        button("CommonResources/close.png", [this] { close(); }).on(menu()).at(width - 20, height - 20);
+            .at(width / 2, height - 48_px);
+        button("CommonResources/close.png", [this] { close(); })
+            .on(menu())
+            .at(width - 32_px, height - 32_px)
+            .mirrored();
         captioned("CommonResources/btn_Green.png", "Another", [=, this] { pushAlert(create(number + 1)); })
             .on(menu())
-            .at(width / 2, 60);
+            .at(width / 2, 96_px);
         return true;
     }
 
