@@ -4,6 +4,7 @@
 #include "desktop/Pace.h"
 #include "desktop/Window.h"
 #include "stage/base/Clock.h"
+#include "stage/base/Random.h"
 #include "stage/draw/Canvas.h"
 #include "stage/draw/Pixels.h"
 #include "stage/files/Files.h"
@@ -26,6 +27,17 @@ static constexpr double TapLength = 0.08;
 static constexpr double DragLength = 0.3;
 // In frames.
 static constexpr int LongestAd = 10000;
+
+// Every run that takes pictures is one of this day and draws the same cards: the same command gives the same picture.
+static double pictureDay()
+{
+    std::tm noon {};
+    noon.tm_year = 2024 - 1900;
+    noon.tm_mon = 2;
+    noon.tm_mday = 1;
+    noon.tm_hour = 12;
+    return stage::fromCalendar(noon);
+}
 
 const char* Session::help()
 {
@@ -165,12 +177,12 @@ static stage::Pixels sideBySide(const std::vector<stage::Pixels>& pictures)
     return strip;
 }
 
-// Fixed steps, as fast as they go: the same command gives the same picture.
+// Fixed steps, as fast as they go.
 static int takePictures(Window& window, stage::Canvas& canvas, const Session& session)
 {
     auto& loop = stage::Loop::shared();
     std::vector<stage::Pixels> pictures;
-    double step = loop.getFrameInterval(), now = 0;
+    double step = loop.getFrameInterval(), now = 0, start = stage::wallTime();
     for (int frame = 1; pictures.size() < session.at.size() && !loop.hasEnded(); ++frame) {
         if (!window.takeEvents())
             break;
@@ -181,6 +193,7 @@ static int takePictures(Window& window, stage::Canvas& canvas, const Session& se
         while (loop.isStopped() && ++pumps < LongestAd);
         double before = now;
         now = frame * step;
+        stage::setWallTime(start + now);
         poke(session, before, now);
         bool wanted = now >= session.at[pictures.size()] - step / 2;
         loop.frame(step, wanted ? &canvas : nullptr);
@@ -228,6 +241,10 @@ int run(stage::Application& application, const Session& session, const std::func
     if (!window) {
         std::cerr << "no window: " << window.error() << '\n';
         return 1;
+    }
+    if (session.isOffscreen()) {
+        stage::setWallTime(pictureDay());
+        stage::seedRandom(1);
     }
     if (!session.language.empty())
         stage::View::shared().setDeviceLanguage(session.language);
