@@ -68,7 +68,7 @@ bool AppInfo::checkUserStartGameTime()
 
 void AppInfo::addUserAdRevenue(double revenue)
 {
-    if (!std::isfinite(revenue))
+    if (!std::isfinite(float(revenue)))
         return;
     dayRevenue = std::max(0.0f, float(dayRevenue + revenue));
     // The lowest one first. The higher ones are not looked at before it is reached.

@@ -66,6 +66,11 @@ bool JavaClass::invoke(const char* name, JavaValue& answer, std::initializer_lis
     std::vector<jvalue> values;
     for (const auto& value : arguments)
         values.push_back(argument(java, value));
+    if (java->ExceptionCheck()) {
+        // A text that Java has no room for.
+        java->ExceptionClear();
+        return false;
+    }
     const jvalue* given = values.data();
     auto textOf = [&](jobject text) {
         return java->ExceptionCheck() ? std::string() : fromJava(java, static_cast<jstring>(text));

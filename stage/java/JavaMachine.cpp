@@ -23,11 +23,22 @@ void setJavaMachine(JavaVM* machine, jclass appClass)
     s_loader = java->NewGlobalRef(java->CallObjectMethod(appClass, loader));
 }
 
+// A thread that was attached here has to leave Java before it ends.
+struct Attachment {
+    bool attached = false;
+    ~Attachment()
+    {
+        if (attached)
+            s_machine->DetachCurrentThread();
+    }
+};
+
 JNIEnv* javaEnvironment()
 {
+    static thread_local Attachment thread;
     void* java = nullptr;
     if (s_machine && s_machine->GetEnv(&java, JNI_VERSION_1_6) == JNI_EDETACHED)
-        s_machine->AttachCurrentThreadAsDaemon(&java, nullptr);
+        thread.attached = s_machine->AttachCurrentThreadAsDaemon(&java, nullptr) == JNI_OK;
     return static_cast<JNIEnv*>(java);
 }
 
