@@ -5,6 +5,7 @@
 #include "data/GameUser.h"
 #include "data/IAPInfo.h"
 #include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVNumber.h"
 #include "shop/IAPHelper.h"
 #include "shop/ProductFamily.h"
@@ -87,6 +88,8 @@ void IAPCallback::didPurchaseProduct(IAPProduct* product)
     if (product->getIsRemovedAds())
         removeAds();
     payOffers(user, product);
+    if (const auto& currency = product->getCurrencyCode(); !currency.empty())
+        QVAppsFlyerHelper::trackPurchaseEvent(product->getLocalizedPriceFloat(), currency.c_str());
     post(kNotificationDidPurchaseProduct, product);
 
     // A save that fails marks the player as changed again.
@@ -107,6 +110,15 @@ void IAPCallback::purchaseProductFailed(IAPProduct* product, const char* error, 
 {
     postFailure(kNotificationPurchaseProductFailed, product, error, code);
 }
+
+static bool isPlayOnPackage(IAPProduct* product, int index)
+{
+    return product && products::PlayOnGold.isId(product->getProductId(), index);
+}
+
+bool IAPCallback::isPlayOnPackage1(IAPProduct* product) { return isPlayOnPackage(product, 1); }
+bool IAPCallback::isPlayOnPackage2(IAPProduct* product) { return isPlayOnPackage(product, 2); }
+bool IAPCallback::isPlayOnPackage3(IAPProduct* product) { return isPlayOnPackage(product, 3); }
 
 void IAPCallback::didPurchasedAlertDismiss() { post(kNotificationDidPurchasedAlertDismiss); }
 

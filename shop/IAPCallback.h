@@ -36,4 +36,9 @@ public:
     static void didPurchasedAlertDismiss();
     static void didRestorePurchased(stage::Array* products);
     static void restorePurchasedFailed(const char* error, IAPErrorCode code);
+
+    // The gold that earlier versions sold to play on with.
+    static bool isPlayOnPackage1(IAPProduct* product);
+    static bool isPlayOnPackage2(IAPProduct* product);
+    static bool isPlayOnPackage3(IAPProduct* product);
 };

@@ -33,6 +33,8 @@ public:
     READ_PROPERTY(bool, IsConsumable, consumable) = flag("isconsumable");
     READ_PROPERTY(bool, IsRemoveAds, removesAds) = flag("remove_ad");
     READ_PROPERTY(float, ConfigPriceUSD, dollars) = real("price_usd");
+    // For analytics. The table has no key for it.
+    PROPERTY(std::string, UmengEventId, event);
 
     static std::string priceText(float price, IAPPriceLocale locale);
 

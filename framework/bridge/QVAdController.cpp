@@ -4,7 +4,9 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdControlHelper.h"
+#include "framework/bridge/QVGameCommon.h"
 #include "framework/bridge/QVJniHelper.h"
+#include "framework/core/QVResolutionHelper.h"
 #include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
 
@@ -83,6 +85,12 @@ void QVAdController::showBannerAd(AdAnimationType type)
         QVJniShowBannerAd();
 }
 
+void QVAdController::showBannerAd()
+{
+    if (!boughtOff() && !helper()->checkCustomAdAvailable())
+        QVJniShowBannerAd();
+}
+
 void QVAdController::showBannerAd(AdAnimationType, float y)
 {
     if (!boughtOff() && !helper()->checkCustomAdAvailable())
@@ -98,6 +106,18 @@ void QVAdController::showBannerAd(AdAnimationType, float x, float y)
 void QVAdController::dismissBannerAd() { QVJniDismissBannerAd(); }
 bool QVAdController::isDisplayingBannerAd() { return QVJniIsDisplayingBannerAd(); }
 float QVAdController::getBannerAdHeight() { return isDisplayingBannerAd() ? bannerHeight : 0; }
+
+static bool isPhoneWith(QVFitResolutionType type)
+{
+    return QVGameCommon::getChannel() != 0
+        && QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == type;
+}
+
+bool QVAdController::getBannerEnableInGameScren() { return isPhoneWith(QVFitResolutionType::Fit480x960); }
+bool QVAdController::getBannerEnableInGameScren_480x800()
+{
+    return isPhoneWith(QVFitResolutionType::Fit480x800) && QVResolutionHelper::getFrameSize().height >= 853;
+}
 
 void QVAdController::setBannerAdHeightInternal(float y, float height)
 {

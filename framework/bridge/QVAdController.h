@@ -34,13 +34,17 @@ public:
     static bool showRewardedInterstitialAd();
 
     static void showBannerAd(AdAnimationType type);
-    // At a height or a point of the stage; not in countries of type 2.
+    // The Java side's own choice, also at a height or a point of the stage; not in countries of type 2.
+    static void showBannerAd();
     static void showBannerAd(AdAnimationType type, float y);
     static void showBannerAd(AdAnimationType type, float x, float y);
     static void dismissBannerAd();
     static bool isDisplayingBannerAd();
     // Of the part that covers the stage, in points; 0 without a banner.
     static float getBannerAdHeight();
+    // Whether the screen leaves room for one below the cards: by the tall layout, and by the short one.
+    static bool getBannerEnableInGameScren();
+    static bool getBannerEnableInGameScren_480x800();
 
     // Native ads are not part of this edition.
     static void prepareNativeAd() { }

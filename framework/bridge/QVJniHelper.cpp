@@ -81,6 +81,6 @@ void QVJniSaveImageToAlbumAsync(const stage::Pixels& image, bool showWaiting)
     bool saved = !folder.empty() && stage::writePicture(path, image);
     if (showWaiting)
         QVJniDismissWaitingScreen();
-    std::string message = saved ? savedImageMessage(folder) : localized("ImageSavedFailed");
-    javaBusy.savingImage = QVJniDidSaveImageToAlbum(message.c_str());
+    javaBusy.savingImage = saved ? QVJniDidSaveImageToAlbum(savedImageMessage(folder).c_str())
+                                 : QVJniSaveImageToAlbumFailed(localized("ImageSavedFailed"));
 }

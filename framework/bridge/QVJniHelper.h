@@ -155,3 +155,4 @@ void QVJniSaveImageToAlbumAsync(const stage::Pixels& image, bool showWaiting);
 inline void QVJniShowWaitingScreen(const char* text) { JavaHelper.call("showWaitingScreen", text); }
 inline void QVJniDismissWaitingScreen() { JavaHelper.call("dismissWaitingScreen"); }
 inline bool QVJniDidSaveImageToAlbum(const char* message) { return JavaHelper.call("didSaveImageToAlbum", message); }
+inline bool QVJniSaveImageToAlbumFailed(const char* message) { return QVJniDidSaveImageToAlbum(message); }

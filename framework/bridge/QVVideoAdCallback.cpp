@@ -53,4 +53,6 @@ void QVVideoAdCallback::rewardInterstitialAdsDidShow() { post(kNotificationRewar
 void QVVideoAdCallback::rewardInterstitialAdsCompleted() { post(kNotificationRewardInterstitialAdsCompleted); }
 void QVVideoAdCallback::rewardInterstitialAdsDidDismiss() { post(kNotificationRewardInterstitialAdsDidDismiss); }
 
+void QVVideoAdCallback::nativeAdDidClick() { QVFirebaseHelper::firebaseEvents("AdNative_Ad_DidClick"); }
+
 }

@@ -33,6 +33,8 @@ public:
     static void rewardInterstitialAdsDidShow();
     static void rewardInterstitialAdsCompleted();
     static void rewardInterstitialAdsDidDismiss();
+
+    static void nativeAdDidClick();
 };
 
 }

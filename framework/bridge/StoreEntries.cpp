@@ -2,6 +2,7 @@
 #include "data/GameConfig.h"
 #include "data/IAPInfo.h"
 #include "framework/bridge/Entry.h"
+#include "framework/bridge/QVJniHelper.h"
 #include "framework/core/QVLocalizedString.h"
 #include "shop/IAPCallback.h"
 #include "shop/IAPHelper.h"
@@ -21,7 +22,8 @@ template <class Answer> static void answered(Answer answer)
 static void pricesCame(const Texts& ids, const Texts& prices)
 {
     for (size_t i = 0; i < std::min(ids.size(), prices.size()); ++i) {
-        if (auto* product = IAPHelper::sharedIAPHelper()->getProduct(ids[i]))
+        auto* product = IAPHelper::sharedIAPHelper()->getProduct(ids[i]);
+        if (product && !prices[i].empty())
             product->setLocalizedPrice(prices[i]);
     }
     IAPCallback::didUpdateAllLocalizedPrice();
@@ -40,6 +42,8 @@ static void purchased(const std::string& id, const std::string& transaction)
     if (iapInfo()->isAlreadyGivenReward(product))
         return;
     iapInfo()->addPurchasedProduct(product);
+    if (std::string event = product->getUmengEventId(); !event.empty())
+        QVJniUmengReportEvent(event.c_str());
     IAPCallback::didPurchaseProduct(product);
 }
 

@@ -186,10 +186,14 @@ TEST_F(JavaSide, SellsAProductOnce)
     EXPECT_THAT(news(), ElementsAre("away", "back in the game", "DidPurchaseProduct"));
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2000);
 
-    // The store repeats itself, also on another thread and after the game has been closed.
-    auto repeat = [] { JavaHelper.call("didPurchaseProduct", "driftwell.gold2", "A"); };
+    // The store repeats itself, also on threads of its own and after the game has been closed. What it calls a
+    // transaction is its own affair.
+    const std::string transaction("\x01<\0]]> \xF0\x9F\x90\xA0", 11);
+    auto repeat = [=] { JavaHelper.call("didPurchaseProduct", "driftwell.gold2", transaction); };
+    std::thread one(repeat), another(repeat);
     repeat();
-    std::thread(repeat).join();
+    one.join();
+    another.join();
     EXPECT_THAT(heard, IsEmpty());
     EXPECT_THAT(news(), ElementsAre("DidPurchaseProduct"));
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2900);
@@ -237,6 +241,16 @@ TEST_F(JavaSide, TellsLocalPrices)
     EXPECT_THAT(news(), ElementsAre("DidUpdateAllLocalizedPrice"));
     EXPECT_EQ(store->getProduct(1)->getPrice(), "1,79 €");
     EXPECT_EQ(store->getProduct(2)->getPrice(), "$0.00");
+
+    // Whatever does not fit together is left out.
+    using Texts = std::vector<std::string>;
+    JavaHelper.call("didUpdateAllLocalizedPrice",
+        Texts { "driftwell.gold1", "driftwell.gold99", "driftwell.gold2", "driftwell.removeads" },
+        Texts { "", "9 €", "2 €" });
+    EXPECT_THAT(news(), ElementsAre("DidUpdateAllLocalizedPrice"));
+    EXPECT_EQ(store->getProduct(1)->getPrice(), "1,79 €");
+    EXPECT_EQ(store->getProduct(2)->getPrice(), "2 €");
+    EXPECT_EQ(store->getProductRemoveAd()->getPrice(), "$0.00");
 }
 
 TEST_F(JavaSide, MayLackWhatTheGameAsksFor)
@@ -257,7 +271,7 @@ TEST_F(JavaSide, MayLackWhatTheGameAsksFor)
 
 TEST_F(JavaSide, CarriesEveryText)
 {
-    const std::string text = "Zażółć \xF0\x9F\x90\xA0 \u0639";
+    const std::string text = "Zażółć \xF0\x9F\x90\xA0 \u0639" + std::string(100000, '\0') + '.';
     set("remote.text", text);
     EXPECT_EQ(QVFirebaseHelper::firebaseGetStringRemoteCfgForKey("text"), text);
 }
