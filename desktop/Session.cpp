@@ -230,8 +230,10 @@ int run(stage::Application& application, const Session& session, const std::func
     std::map<std::string, std::string> settings;
     if (session.notch)
         settings["notch"] = std::to_string(session.notch);
-    if (session.isOffscreen())
+    if (session.isOffscreen()) {
         settings["windows"] = "false";
+        settings["daysAhead"] = std::to_string((pictureDay() - stage::wallTime()) / 86400);
+    }
     // Both take their time.
     auto java = std::async(std::launch::async, startJava, settings);
     Window window("Driftwell",
