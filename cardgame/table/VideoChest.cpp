@@ -1,7 +1,6 @@
 #include "cardgame/table/VideoChest.h"
 
 #include "data/DataSource.h"
-#include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/core/QVRandomHelper.h"
@@ -48,12 +47,7 @@ void VideoChest::countDraw(int cardsLeft)
         return;
     --m_drawsLeft;
     if (m_drawsLeft == 1) {
-        m_chest = put(SkeletonNode::create("GameEffect/BoxOpen/BoxOpen.json", "GameEffect/BoxOpen/BoxOpen.atlas",
-                          gameConfig()->getAnimationScale()))
-                      .on(this)
-                      .at(m_deck);
-        if (m_chest)
-            m_chest->setCascadesOpacity(true);
+        m_chest = rig("GameEffect/BoxOpen/BoxOpen", nullptr).on(this).at(m_deck).cascadingOpacity();
     } else if (m_drawsLeft == 0) {
         open();
     }

@@ -4,6 +4,16 @@ using namespace stage;
 
 namespace quorvane {
 
+Placed<Node> roomy(std::string_view name, float factor)
+{
+    auto image = picture(name);
+    if (!image)
+        return nullptr;
+    auto room = put(Node::create()).size(image->getContentSize() * factor).cascading();
+    image.on(room).centred();
+    return room;
+}
+
 Placed<Node> row(float gap, std::initializer_list<Node*> nodes)
 {
     auto* row = Node::create();

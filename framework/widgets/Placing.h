@@ -201,6 +201,9 @@ inline Placed<QVMenuItemNormalSprite> button(
     return button(stage::Picture::create(image), std::move(pressed), index);
 }
 
+// A picture that is easy to hit: in the middle of a node so many times its size.
+Placed<stage::Node> roomy(std::string_view name, float factor = 1.4f);
+
 // Nodes side by side on one middle line, as one node of their width and the height of the highest.
 Placed<stage::Node> row(float gap, std::initializer_list<stage::Node*> nodes);
 

@@ -30,7 +30,7 @@ enum class QVAlertAnimation {
 //                 return false;
 //             auto [width, height] = getVisibleSize();
 //             caption("Quit_Title").fit(416_px).on(panel()).at(width / 2, height - 66_px);
-//             button("QuitLayer/closeBtn.png", [this] { close(); })
+//             button(roomy("CommonResources/close.png"), [this] { close(); })
 //                 .on(menu())
 //                 .at(0.97f * width, height - 48_px)
 //                 .mirrored();

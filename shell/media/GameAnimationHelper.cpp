@@ -1,5 +1,6 @@
 #include "shell/media/GameAnimationHelper.h"
 
+#include "data/GameConfig.h"
 #include "stage/actions/Actions.h"
 
 using namespace stage;
@@ -35,9 +36,19 @@ void GameAnimationHelper::playSpineAnimation(
         node->run(sequence(wait(delay), removeSelf()));
 }
 
-quorvane::Placed<SkeletonNode> rig(GameAnimationType type, const char* animation, bool loop)
+static SkeletonNode* playing(SkeletonNode* node, const char* animation, bool loop)
 {
-    auto* node = GameAnimationHelper::sharedInstance()->createSpinAnimation(type);
     GameAnimationHelper::playSpineAnimation(node, animation, false, loop, 0);
     return node;
+}
+
+quorvane::Placed<SkeletonNode> rig(GameAnimationType type, const char* animation, bool loop)
+{
+    return playing(GameAnimationHelper::sharedInstance()->createSpinAnimation(type), animation, loop);
+}
+
+quorvane::Placed<SkeletonNode> rig(const std::string& files, const char* animation, bool loop)
+{
+    float scale = gameConfig()->getAnimationScale();
+    return playing(SkeletonNode::create(files + ".json", files + ".atlas", scale), animation, loop);
 }

@@ -27,4 +27,7 @@ private:
 };
 
 // A rig as a word of a screen: rig(GameAnimationType::BonusLight).scale(2.2f).on(shell, -1).centred();
+// Null plays nothing yet.
 quorvane::Placed<stage::SkeletonNode> rig(GameAnimationType type, const char* animation = "idle", bool loop = true);
+// One without a number, by the path of its files: rig("GameEffect/Finger/Finger")
+quorvane::Placed<stage::SkeletonNode> rig(const std::string& files, const char* animation = "idle", bool loop = true);

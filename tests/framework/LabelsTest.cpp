@@ -61,6 +61,8 @@ char id=98 x=0 y=0 width=20 height=20 xoffset=0 yoffset=0 xadvance=20 page=0
 TEST_F(Labels, FollowTheLanguageAndStayFitted)
 {
     auto caption = liveCaption("Hello").scale(0.5f).fit(40);
+    auto unfitted = liveCaption("Hello");
+    unfitted->setScale(0.7f);
     auto title = wording("title");
     EXPECT_EQ(caption->getContentSize().width, 20);
     EXPECT_FLOAT_EQ(caption->getScale(), 0.5f);
@@ -68,6 +70,7 @@ TEST_F(Labels, FollowTheLanguageAndStayFitted)
     choose(German);
     EXPECT_EQ(caption->getContentSize().width, 80);
     EXPECT_FLOAT_EQ(caption->getScale(), 0.25f);
+    EXPECT_FLOAT_EQ(unfitted->getScale(), 0.7f);
     EXPECT_EQ(title->getContentSize().width, 20);
     // Without fonts and words of its own a language takes the English ones.
     choose(Russian);
@@ -76,6 +79,17 @@ TEST_F(Labels, FollowTheLanguageAndStayFitted)
     EXPECT_EQ(title->getContentSize().width, 10);
     // No such style or text: nothing to see, and nothing breaks.
     label("a", LabelStyle::Title).scale(2).fit(10).within(0.5f, 0.5f);
+}
+
+TEST_F(Labels, StandAtTheOtherSideInArabic)
+{
+    auto panel = put(Node::create()).size({ 100, 50 });
+    auto close = put(Node::create()).on(panel).at(97, 20).anchor(0, 0.5f).mirrored();
+    EXPECT_EQ(close->getPosition(), (Point { 97, 20 }));
+    choose(Arabic);
+    close.mirrored();
+    EXPECT_EQ(close->getPosition(), (Point { 3, 20 }));
+    EXPECT_EQ(close->getAnchor(), (Point { 1, 0.5f }));
 }
 
 TEST_F(Labels, DigitsOverlapWrapAndLeaveGaps)

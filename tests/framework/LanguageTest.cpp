@@ -1,3 +1,4 @@
+#include "framework/core/QVLanguageFit.h"
 #include "framework/core/QVLanguageHelper.h"
 #include "framework/core/QVLocalizedFile.h"
 #include "framework/core/QVLocalizedString.h"
@@ -69,6 +70,23 @@ TEST_F(Language, FindsTextsAndFallsBackToEnglish)
         EXPECT_EQ(strings->getLocalizedStringThreadSafe("english", file), "only");
         EXPECT_EQ(strings->getLocalizedString("flat", file)->str(), "");
     }
+}
+
+TEST_F(Language, TakesAValueOfItsOwnOrTheEnglishOne)
+{
+    QVLanguageHelper::setCurrentLanguage(French);
+    auto* place = QVLanguageFitPoint::create();
+    place->setPoint({ 1, 2 }, English);
+    place->setPoint({ 5, 6 }, German);
+    EXPECT_EQ(place->getPoint(), (Point { 1, 2 }));
+    place->setPoint({ 3, 4 }, French);
+    EXPECT_EQ(place->getPoint(), (Point { 3, 4 }));
+    auto* word = QVLanguageFitString::create();
+    word->setString("yes", English);
+    word->setString("oui", French);
+    EXPECT_EQ(word->getString(), "oui");
+    word->setString(std::nullopt, French);
+    EXPECT_EQ(word->getString(), "yes");
 }
 
 TEST_F(Language, PicksTheFileOfTheLanguage)

@@ -23,8 +23,9 @@ static Entry menus("menus", "buttons in a clipped list, in a popup over another 
     auto behind = put(Menu::create()).on(root);
     block({ 460, 700 }, "", { 28, 116, 32, 255 }, [root] { label("fell through").on(root).at(240, 30); }).on(behind);
 
-    auto popup = put(ColorLayer::create({ 7, 38, 90, 150 })).cascadingOpacity().on(root);
+    auto popup = put(Layer::create()).cascadingOpacity().on(root);
     popup->setTouchEnabled(true);
+    put(ColorLayer::create({ 7, 38, 90, 150 })).on(popup);
     auto pressed = label("press one").on(popup).at(240, 680);
     put(ColorLayer::create({ 255, 253, 244, 255 }, { 320, 420 })).on(popup).at(80, 210);
 

@@ -32,7 +32,7 @@ public:
             .fit(416_px)
             .on(panel())
             .at(width / 2, height - 48_px);
-        button("CommonResources/close.png", [this] { close(); })
+        button(roomy("CommonResources/close.png"), [this] { close(); })
             .on(menu())
             .at(width - 32_px, height - 32_px)
             .mirrored();
@@ -49,7 +49,7 @@ private:
     Resources m_resources { "MainMenu/CommonResources.plist" };
 };
 
-static Entry popup("popup", "a popup that another one pushes aside; SUBJECT is the number of its animation", [] {
+static Entry popup("popup", "one over another over a list; SUBJECT is the number of the animation", [] {
     auto* root = Node::create();
     Sheets::shared().load("MainMenu/CommonResources.plist");
     picture("GameLayer/GameLayerBG/GameLayerBG1.webp").on(root).at(240, 0).anchor(0.5f, 0);
@@ -59,8 +59,14 @@ static Entry popup("popup", "a popup that another one pushes aside; SUBJECT is t
             notice->setLayerAnimation(QVAlertAnimation(std::stoi(subject())));
         notice->showInNode(root);
     };
-    auto menu = put(Menu::create()).on(root).at(0, 0);
-    captioned("CommonResources/btn_Green.png", "Open", open).on(menu).at(240, 100);
+    constexpr int rows = 20;
+    constexpr float height = 80;
+    auto list = put(QVScrollLayer::createList({ 200, 600 })).on(root).at(140, 100);
+    list->setContentSize({ 200, rows * height });
+    auto menu = put(QVIgnoreMoveMenu::create()).on(list).at(0, 0);
+    for (int i = 0; i < rows; ++i)
+        captioned("CommonResources/btn_Green.png", "Open", open).on(menu).at(100, height * (float(i) + 0.5f));
+    list->showTop();
     open();
     return root;
 });
