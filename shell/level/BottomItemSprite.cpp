@@ -29,14 +29,15 @@ bool BottomItemSprite::init(BottomItemType type, Callback pressed)
     auto words = put(QVLanguageFitSprite::createWithPrefixFrameName(format("BottomLayer/%s", look->name)));
     if (!icon || !words)
         return true;
-    // The caption overlaps the icon a little.
-    float gap = -1_px;
-    Size top = icon->getContentSize(), bottom = words->getContentSize();
+    // The caption overlaps the icon a little. Its capitals are in the middle of the line, however high the letters of a
+    // language are.
+    float gap = -1_px, line = 39_px;
+    auto [width, height] = icon->getContentSize();
     auto content = put(Node::create()).on(this).anchor(0.5f, 0.5f).within(0.5f, 0.52f);
     content->setCascadesOpacity(true);
-    content->setContentSize({ top.width, top.height + gap + bottom.height });
+    content->setContentSize({ width, height + gap + line });
     icon.on(content).within(0.5f, 1).anchor(0.5f, 1);
-    words.on(content).at(top.width / 2, bottom.height).anchor(0.5f, 1);
+    words.on(content).at(width / 2, line / 2);
     return true;
 }
 
