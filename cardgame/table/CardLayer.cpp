@@ -185,6 +185,7 @@ void CardLayer::changeLeftHandedMode()
         return;
     m_layout = TableLayout(appSetting()->getLeftHandEnable());
     stopAutoHints();
+    startAutoHints();
     placeTopRow();
     for (auto& sprite : m_sprites) {
         if (sprite && sprite->isIdle())
@@ -195,6 +196,7 @@ void CardLayer::changeLeftHandedMode()
 void CardLayer::refreshTheme()
 {
     stopAutoHints();
+    startAutoHints();
     for (auto& sprite : m_sprites) {
         if (sprite)
             sprite->checkRefreshView();
@@ -255,6 +257,8 @@ float CardLayer::cardDealActionBottomMid()
         if (!sprite)
             continue;
         gather(sprite);
+        // Their way leads over the table.
+        sprite->setZ(CardSprite::FlyingZ + sprite->getCardZOrder());
         sprite->dealCardsMoveActionBottomMid(delay, 0.3f, 0, m_layout.getPosForIndex_Deck());
         delay += 0.02f;
     }

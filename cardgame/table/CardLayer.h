@@ -70,20 +70,27 @@ public:
     void onTouchCancelled(stage::Touch* touch) override { onTouchEnded(touch); }
 
 protected:
-    // For the tables of the tutorial and the rescue mode, which handle touches in their own way.
+    // For the tables of the tutorial and the rescue mode, which handle touches and hints in their own way.
     bool checkTouchedCardSprite_Table(stage::Point point);
     virtual bool checkTouchedCardSprite_Top(stage::Point point);
-    bool pick(CardSprite* sprite, int heldCards = 1);
+    // The lowest card of a run is told how many are held.
+    bool addSelectedCardSprite(CardSprite* sprite, int heldCards = 1);
     CardSprite* getSelectedFirstCardSprite() const { return m_picked.empty() ? nullptr : m_picked[0]; }
+    // Only the finger that has picked the cards can, and once.
+    bool letsGo(const stage::Touch* touch);
     // Resolves the end of a touch. Answers how long the cards then move.
     float checkOperationLawful(stage::Point point);
     void touchOperationEnd(float delay);
     void forgetTouch();
+    // In place of the hint that shows or waits.
+    void hintAfter(double seconds);
 
     DeckItemSprite* deckItem() const { return m_deckItem; }
     virtual void autoWinItemAction();
     // Sends all that is left to the suit piles, then celebrates.
     void autoWinAction();
+    // The same as the player's own operation, if the deal can finish by itself.
+    void startAutoWinAction();
     void hiddenAutonWinItem();
 
 private:
@@ -138,7 +145,6 @@ private:
     float showHint(const CardStackData* move);
 
     void showAutoWinItem();
-    void finishByItself();
 
     stage::Ref<GameData> m_deal;
     TableLayout m_layout;
@@ -147,7 +153,8 @@ private:
     std::array<stage::Picture*, SuitStacks.size()> m_suitMarkers {};
     bool m_dealsFromBelow = false;
 
-    // By the touch, the lowest card first.
+    // The finger that is down on the picked cards; the lowest of them comes first.
+    stage::Ref<stage::Touch> m_touch;
     std::vector<CardSprite*> m_picked;
     bool m_dragged = false;
     bool m_checkIsComing = false;

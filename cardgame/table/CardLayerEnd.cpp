@@ -44,7 +44,7 @@ void CardLayer::checkGameOver(bool reportNoMoreMoves)
     }
     startAutoHints();
     if (canFinish && appSetting()->getQuickPlayEnable())
-        return finishByItself();
+        return startAutoWinAction();
     if (canFinish)
         showAutoWinItem();
     layerIsUnlock();
@@ -78,12 +78,14 @@ void CardLayer::hiddenAutonWinItem() { m_autoWinMenu->setVisible(false); }
 
 void CardLayer::autoWinItemAction()
 {
-    if (!m_locked && m_deal->checkCanAutoWin())
-        finishByItself();
+    if (!m_locked)
+        startAutoWinAction();
 }
 
-void CardLayer::finishByItself()
+void CardLayer::startAutoWinAction()
 {
+    if (!m_deal->checkCanAutoWin())
+        return;
     layerIsLock();
     m_deal->setGameStatus(GameStatus::Finishing);
     fadeOutBottomItemAction();

@@ -10,7 +10,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int IdleTimer = 10000, HintZ = 120;
+static constexpr int HintTimer = 10000, HintZ = 120;
 // Seconds without an operation before a hint comes by itself.
 static constexpr double IdleLength = 8;
 // How long a new hint keeps the table locked.
@@ -26,16 +26,20 @@ void CardLayer::changeAutoHintsMode()
 
 void CardLayer::startAutoHints()
 {
-    if (!appSetting()->getAutoHintsEnable())
-        return;
+    if (appSetting()->getAutoHintsEnable() && m_deal->getGameStatus() == GameStatus::Playing)
+        hintAfter(IdleLength);
+}
+
+void CardLayer::hintAfter(double seconds)
+{
     stopAutoHints();
-    run(sequence(wait(IdleLength), call([this] { autoCheckAutoHints(); })).tagged(IdleTimer));
+    run(sequence(wait(seconds), call([this] { autoCheckAutoHints(); })).tagged(HintTimer));
 }
 
 void CardLayer::stopAutoHints()
 {
     m_deckItem->hiddenHintsSprite();
-    stopAction(IdleTimer);
+    stopAction(HintTimer);
     removeChild(m_hint);
     m_hint = nullptr;
 }

@@ -25,6 +25,7 @@ bool CardLayer::onTouchBegan(Touch* touch)
     bool found = m_layout.table().contains(point) && checkTouchedCardSprite_Table(point);
     if (!found && !(m_layout.topRow().contains(point) && checkTouchedCardSprite_Top(point)))
         return false;
+    m_touch = touch;
     stopAutoHints();
     layerIsLock();
     return true;
@@ -32,6 +33,8 @@ bool CardLayer::onTouchBegan(Touch* touch)
 
 void CardLayer::onTouchMoved(Touch* touch)
 {
+    if (touch != m_touch)
+        return;
     if (touch->getLocation().distanceTo(touch->getStartLocation()) >= DragLength)
         m_dragged = true;
     for (auto* sprite : m_picked)
@@ -40,7 +43,7 @@ void CardLayer::onTouchMoved(Touch* touch)
 
 void CardLayer::onTouchEnded(Touch* touch)
 {
-    if (m_picked.empty())
+    if (!letsGo(touch))
         return;
     float time = checkOperationLawful(ownPoint(touch->getLocation()));
     if (time >= ShortestEarly && !m_collecting && !m_deal->checkCanAutoWin())
@@ -48,7 +51,15 @@ void CardLayer::onTouchEnded(Touch* touch)
     touchOperationEnd(time);
 }
 
-bool CardLayer::pick(CardSprite* sprite, int heldCards)
+bool CardLayer::letsGo(const Touch* touch)
+{
+    if (touch != m_touch)
+        return false;
+    m_touch = nullptr;
+    return true;
+}
+
+bool CardLayer::addSelectedCardSprite(CardSprite* sprite, int heldCards)
 {
     if (!sprite || !sprite->showSelectedSprite(heldCards))
         return false;
@@ -73,9 +84,9 @@ bool CardLayer::checkTouchedCardSprite_Table(Point point)
             continue;
         if (!m_deal->checkCanSelectedTableCards(card, position))
             return false;
-        pick(sprite, pile->getCardsCount() - position);
+        addSelectedCardSprite(sprite, pile->getCardsCount() - position);
         for (int i = position + 1; i < pile->getCardsCount(); ++i)
-            pick(spriteAt(i), 0);
+            addSelectedCardSprite(spriteAt(i), 0);
         return true;
     }
     return false;
@@ -85,7 +96,7 @@ bool CardLayer::checkTouchedCardSprite_Top(Point point)
 {
     auto* pile = m_deal->getCardStackData(m_layout.getTopStackIndexForTouch(point));
     auto* card = pile ? pile->getLastCard() : nullptr;
-    return card && card->getIsFaceUp() && pick(getCardSpriteForIndex(card->getCardIndex()));
+    return card && card->getIsFaceUp() && addSelectedCardSprite(getCardSpriteForIndex(card->getCardIndex()));
 }
 
 float CardLayer::checkOperationLawful(Point point)

@@ -21,6 +21,8 @@ public:
     bool init(CardData* card);
 
     CardData* getCardData() const { return m_card; }
+    int getCardIndex() const { return m_card->getCardIndex(); }
+    CardStackIndex getCardStackIndex() const { return m_card->getCardStackIndex(); }
     // While dealt, turned, picked or moved it is not.
     bool isIdle() const { return m_card->getCardStatus() == CardStatus::Idle; }
 

@@ -53,8 +53,8 @@ float gameSuccessSpadeAction(const WonCards& cards)
     double end = 0;
     inTurn(cards, [&](CardSprite* card, int turn) {
         Step way = sequence(wait(SpadeStagger * float(turn)), together(moveTo(0.2, outline[0]), scaleTo(0.2, 0.6f)),
-            raiseTo(card, 20 + card->getCardData()->getCardStackIndex()), repeat(2, pathThrough(1.15, outline, 1)),
-            fadeOut(0.05), removeSelf());
+            raiseTo(card, 20 + card->getCardStackIndex()), repeat(2, pathThrough(1.15, outline, 1)), fadeOut(0.05),
+            removeSelf());
         card->run(way);
         end = way->length();
     });
@@ -159,13 +159,15 @@ static Point somewhereOutside()
     return { far ? width + card.width : -card.width, QVRandomHelper::randomFloatBetween(0, height) };
 }
 
+// For two neighbours in the top row.
 static ButterflySprite* becomeButterfly(const WonCards& cards, CardSprite* left, CardSprite* right, int z)
 {
+    if (cards.layout.isLeftHanded())
+        std::swap(left, right);
     auto* butterfly = ButterflySprite::create(left->getCardData(), right->getCardData());
     left->setVisible(false);
     right->setVisible(false);
-    float aside = gameConfig()->getCardSize().width / 2;
-    butterfly->setPosition(left->getPosition() + Point { cards.layout.isLeftHanded() ? -aside : aside, 0 });
+    butterfly->setPosition(left->getPosition().towards(right->getPosition(), 0.5f));
     cards.table->addChild(butterfly, z);
     return butterfly;
 }

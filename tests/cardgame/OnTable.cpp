@@ -27,12 +27,12 @@ void OnTable::TearDown()
     Running::TearDown();
 }
 
-void OnTable::show(GameData* shown)
+void OnTable::show(GameData* shown, CardLayer* itsTable)
 {
     if (table)
         table->removeFromParent();
     deal = shown;
-    table = CardLayer::create(deal);
+    table = itsTable ? itsTable : CardLayer::create(deal);
     table->setPosition(windowCentre());
     table->setDelegate(this);
     scene->addChild(table);

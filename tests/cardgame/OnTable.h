@@ -12,8 +12,8 @@ protected:
     void SetUp() override;
     void TearDown() override;
 
-    // In place of the last one. A new deal is dealt and unlocked.
-    void show(GameData* deal);
+    // In place of the last one, on a table of its own if it needs one. A new deal is dealt and unlocked.
+    void show(GameData* deal, CardLayer* itsTable = nullptr);
     // Until the table takes touches again and every card has landed, or until the deal is over.
     void settle();
     void tapCard(const CardData* card);

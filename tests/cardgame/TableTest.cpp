@@ -71,6 +71,40 @@ TEST_F(OnTable, EachPileHasItsColumn)
     }
 }
 
+// Lets no touch through to what lies below it, as the tables of the tutorial and the rescue mode do.
+class ClaimingTable : public CardLayer {
+public:
+    static ClaimingTable* create(GameData* deal) { return make<ClaimingTable>(deal); }
+    bool onTouchBegan(Touch* touch) override { return CardLayer::onTouchBegan(touch) || true; }
+};
+
+TEST_F(OnTable, OneFingerHoldsTheCards)
+{
+    auto& touches = loop.touches();
+    Ref<GameData> laid = lay("0:4c|9c8h 2:Td 5:Th");
+    show(laid, ClaimingTable::create(laid));
+    Point from = sprite(deal->getCardStackData(0)->getFirstFaceUpCard())->getTopBoudingBox().centre();
+    Point to = table->layout().getPosForIndex_Table(5), aside { 240, 300 };
+    touches.press(1, from);
+    touches.move(1, to);
+    frame();
+    touches.press(2, aside);
+    touches.move(2, aside + Point { 100, 100 });
+    frame();
+    touches.lift(2, aside);
+    EXPECT_EQ(told, "");
+    touches.lift(1, to);
+    // The other one gets hold of nothing that flies, either.
+    touches.press(2, aside);
+    touches.move(2, aside + Point { 100, 100 });
+    settle();
+    EXPECT_EQ(told, "0>5* 0>5 ");
+    expectInPlace();
+    touches.lift(2, aside);
+    settle();
+    EXPECT_FALSE(table->getIsLock());
+}
+
 TEST_F(OnTable, TheDeckGoesRoundAndBack)
 {
     show(lay("11:2c4c6c8cTc 0:Kh", LevelType::DrawThree));
@@ -145,6 +179,12 @@ TEST_F(OnTable, HintsComeWhenNothingHappens)
     // Turning the discard pile back begins the wait anew, too.
     tapDeck();
     settle();
+    play(8.1);
+    EXPECT_TRUE(shows());
+    // So does a change of hands.
+    appSetting()->setLeftHandEnable(true);
+    table->changeLeftHandedMode();
+    EXPECT_FALSE(shows());
     play(8.1);
     EXPECT_TRUE(shows());
 }
