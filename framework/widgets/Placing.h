@@ -72,7 +72,11 @@ public:
     }
     Placed anchor(float x, float y) const
     {
-        return with([=](T& node) { node.setAnchor({ x, y }); });
+        return with([=](T& node) {
+            // Layers go by their lower left corner otherwise.
+            node.setIgnoresAnchor(false);
+            node.setAnchor({ x, y });
+        });
     }
 
     // On top of the scale that it has.

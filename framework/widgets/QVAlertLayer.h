@@ -46,7 +46,8 @@ public:
     ~QVAlertLayer() override;
     bool init() override;
 
-    // Each is ignored while the popup is on its way in or out.
+    // Each is ignored while the popup is on its way in or out. A popup that overrides one form hides the other from its
+    // own callers.
     virtual void showInNode(stage::Node* parent) { showInNode(parent, m_animation); }
     virtual void showInNode(stage::Node* parent, QVAlertAnimation animation);
     virtual void dismiss() { dismiss(m_animation); }

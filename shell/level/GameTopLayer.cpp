@@ -2,7 +2,6 @@
 
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
-#include "framework/widgets/QVLanguageFitLabelBMFont.h"
 #include "shell/media/GameSound.h"
 #include "stage/loop/View.h"
 
@@ -48,12 +47,7 @@ bool GameTopLayer::init(GameData* deal)
 QVLabelSpriteFrame* GameTopLayer::addCounter(const char* textId, float x)
 {
     float y = 82_px;
-    auto caption = put(QVLanguageFitLabelBMFont::createWithBMFontFitLanguage(LabelStyle::White, textId))
-                       .on(this)
-                       .at(x, y + authored(CaptionMiddle))
-                       .anchor(0.5f, 0.5f);
-    caption->setOriginScale(CaptionScale);
-    caption->setFitMaxWidth(CaptionWidth);
+    liveCaption(textId).scale(CaptionScale).fit(CaptionWidth).on(this).at(x, y + authored(CaptionMiddle));
     auto counter = digits("0", "CommonResources/topNum/", -1).on(this);
     return counter.at(x, y - 0.6f * counter->getContentSize().height).anchor(0.5f, 0.5f);
 }
