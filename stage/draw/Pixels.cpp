@@ -39,7 +39,7 @@ static uint32_t littleEndian(const char* bytes)
 static Pixels unpack(std::string_view bytes)
 {
     static constexpr size_t HeaderSize = 16;
-    static constexpr uint32_t Enciphered = 1;
+    static constexpr uint32_t Enciphered = 1, Fine = 2;
     // No zlib stream holds more than this many times its own size.
     static constexpr size_t BestRatio = 1032;
 
@@ -62,6 +62,7 @@ static Pixels unpack(std::string_view bytes)
     Pixels pixels { int(width), int(height), std::vector<uint8_t>(size) };
     uLongf done = size;
     auto* source = reinterpret_cast<const Bytef*>(bytes.data());
+    pixels.fineness = flags & Fine ? 2 : 1;
     if (uncompress(pixels.rgba.data(), &done, source, bytes.size()) != Z_OK || done != size)
         return {};
     return pixels;

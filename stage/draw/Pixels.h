@@ -12,6 +12,9 @@ struct Pixels {
     int width = 0;
     int height = 0;
     std::vector<uint8_t> rgba;
+    // How many of these pixels lie along one of the artwork's: with 2 a picture is as large as one of half the width
+    // and height, and twice as sharp.
+    int fineness = 1;
 
     explicit operator bool() const { return !rgba.empty(); }
     const uint8_t* at(int x, int y) const { return &rgba[(size_t(y) * width + x) * 4]; }

@@ -43,6 +43,7 @@ void main()
 }
 )";
 
+// Fine pictures have smaller copies: the larger of two that would do looks sharper.
 const char* const Program::PictureFragments = R"(
 #ifdef GL_FRAGMENT_PRECISION_HIGH
 precision highp float;
@@ -54,7 +55,7 @@ varying vec4 tint;
 varying vec2 where;
 void main()
 {
-    gl_FragColor = tint * texture2D(picture, where);
+    gl_FragColor = tint * texture2D(picture, where, -0.5);
 }
 )";
 

@@ -33,13 +33,13 @@ void main()
 {
     vec4 texel;
     if (page < 0.5)
-        texel = texture2D(pages[0], where);
+        texel = texture2D(pages[0], where, -0.5);
     else if (page < 1.5)
-        texel = texture2D(pages[1], where);
+        texel = texture2D(pages[1], where, -0.5);
     else if (page < 2.5)
-        texel = texture2D(pages[2], where);
+        texel = texture2D(pages[2], where, -0.5);
     else
-        texel = texture2D(pages[3], where);
+        texel = texture2D(pages[3], where, -0.5);
     gl_FragColor = tint * texel;
 }
 )";

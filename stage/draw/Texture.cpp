@@ -6,12 +6,14 @@
 
 #include <GLES2/gl2.h>
 #include <algorithm>
+#include <cstring>
 
 namespace stage {
 
 Texture::Texture(Pixels pixels, std::string path)
     : m_width(pixels.width)
     , m_height(pixels.height)
+    , m_fineness(pixels.fineness)
     , m_path(std::move(path))
     , m_pixels(std::move(pixels))
 { }
@@ -23,7 +25,10 @@ Texture::~Texture()
     Textures::shared().forget(this);
 }
 
-Size Texture::size() const { return Size { float(m_width), float(m_height) } / View::shared().getContentScale(); }
+Size Texture::size() const
+{
+    return Size { float(pixelWidth()), float(pixelHeight()) } / View::shared().getContentScale();
+}
 
 void Texture::put(int x, int y, const Pixels& part)
 {
@@ -35,6 +40,13 @@ void Texture::put(int x, int y, const Pixels& part)
         return;
     glBindTexture(GL_TEXTURE_2D, m_handle);
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, GL_UNSIGNED_BYTE, part.rgba.data());
+}
+
+// Smaller copies for small showings, which the oldest chips only make of sides that are powers of two.
+static bool shrinksAnySize()
+{
+    auto* able = reinterpret_cast<const char*>(glGetString(GL_EXTENSIONS));
+    return able && std::strstr(able, "GL_OES_texture_npot");
 }
 
 unsigned Texture::handle()
@@ -60,6 +72,10 @@ unsigned Texture::handle()
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     const void* rows = m_pixels ? m_pixels.rgba.data() : nullptr;
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, m_width, m_height, 0, GL_RGBA, GL_UNSIGNED_BYTE, rows);
+    if (m_fineness > 1 && shrinksAnySize()) {
+        glGenerateMipmap(GL_TEXTURE_2D);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    }
     if (!m_path.empty())
         m_pixels = {};
     return m_handle;

@@ -16,8 +16,9 @@ public:
     explicit Texture(Pixels pixels, std::string path = {});
     ~Texture() override;
 
-    int pixelWidth() const { return m_width; }
-    int pixelHeight() const { return m_height; }
+    // In pixels of the artwork, of which a fine picture holds several for one.
+    int pixelWidth() const { return m_width / m_fineness; }
+    int pixelHeight() const { return m_height / m_fineness; }
     // In points: pixels divided by the content scale.
     Size size() const;
 
@@ -30,6 +31,7 @@ public:
 private:
     int m_width;
     int m_height;
+    int m_fineness;
     std::string m_path;
     Pixels m_pixels;
     unsigned m_handle = 0;

@@ -161,6 +161,31 @@ TEST_F(Pictures, DamagedFilesGiveNothing)
     testing::internal::GetCapturedStderr();
 }
 
+TEST_F(Pictures, FinePicturesAreSharperNotLarger)
+{
+    // Every fourth column is black.
+    auto columns = [](int x, int) { return x % 4 ? ColorAlpha {} : ColorAlpha { 0, 0, 0, 255 }; };
+    std::string fine = packedPicture(32, 32, columns);
+    fine[12] = 2;
+    writeFile("fine.png", fine);
+    Texture* texture = Textures::shared().load("fine.png");
+    ASSERT_TRUE(texture);
+    EXPECT_EQ(texture->pixelWidth(), 16);
+    EXPECT_EQ(texture->size(), (Size { 10, 10 }));
+
+    Picture* picture = Picture::create(texture);
+    picture->setScale(3.2f);
+    picture->setPosition({ 16, 16 });
+    show(picture);
+    expect({ 0, 0, 0 }, 4, 8);
+    expect({ 255, 255, 255 }, 5, 8);
+    // Shown small, no column is left out.
+    picture->setScale(0.64f);
+    show(picture);
+    expect({ 191, 191, 191 }, 15, 16);
+    expect({ 191, 191, 191 }, 16, 16);
+}
+
 TEST_F(Pictures, EncipheredPicturesNeedTheKey)
 {
     std::string picture = packedPicture(4, 4, Blue);

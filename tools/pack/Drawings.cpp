@@ -271,12 +271,12 @@ std::optional<std::string> Drawings::svg(Recipe& recipe, int margin)
         + width + " " + height + "\">" + *body + "</svg>";
 }
 
-std::optional<Picture> Drawings::draw(Recipe recipe, int margin)
+std::optional<Picture> Drawings::draw(Recipe recipe, int fineness, int margin)
 {
     auto text = svg(recipe, margin);
     if (!text)
         return std::nullopt;
-    auto picture = render(*text, recipe.size);
+    auto picture = render(*text, recipe.size, fineness);
     if (!picture)
         fail("'" + recipe.name + "' cannot be rendered");
     return picture;

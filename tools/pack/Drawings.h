@@ -17,7 +17,7 @@ public:
     { }
 
     // Null after reporting a fault. `margin`: pixels on all sides that are drawn as well.
-    std::optional<Picture> draw(Recipe recipe, int margin = 0);
+    std::optional<Picture> draw(Recipe recipe, int fineness = 1, int margin = 0);
 
     // The same as a whole SVG document; completes the recipe's size.
     std::optional<std::string> svg(Recipe& recipe, int margin = 0);

@@ -7,7 +7,7 @@
 namespace pack {
 
 // Pictures stay within what every phone's graphics chip takes.
-static const int widest = 2048, highest = 4096;
+static const int widest = 2048;
 
 namespace {
 
@@ -55,7 +55,7 @@ struct Skyline {
 
 }
 
-Box layOut(std::vector<Box>& boxes, int gap)
+Box layOut(std::vector<Box>& boxes, int gap, int highest)
 {
     std::vector<size_t> order(boxes.size());
     std::iota(order.begin(), order.end(), 0);

@@ -9,29 +9,40 @@ namespace pack {
 // The folder for artwork of 1.6 pixels to a point.
 inline const std::string artwork = "768x1280/";
 
-// Premultiplied pixels, rows from the top; each is red, green, blue, alpha from the lowest byte up.
-struct Picture {
-    int width = 0, height = 0;
-    std::vector<uint32_t> pixels;
-
-    Picture() = default;
-    Picture(int width, int height)
-        : width(width)
-        , height(height)
-        , pixels(size_t(width) * size_t(height))
-    { }
-
-    uint32_t& at(int x, int y) { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
-    uint32_t at(int x, int y) const { return pixels[size_t(y) * size_t(width) + size_t(x)]; }
-};
-
 struct Box {
     int x = 0, y = 0, width = 0, height = 0;
 };
 
+// Premultiplied pixels, rows from the top; each is red, green, blue, alpha from the lowest byte up. A picture of
+// fineness 2 holds two pixels along each one of its size, for screens that are finer than the artwork; boxes count its
+// size.
+struct Picture {
+    int width = 0, height = 0, fineness = 1;
+    std::vector<uint32_t> pixels;
+
+    Picture() = default;
+    Picture(int width, int height, int fineness = 1)
+        : width(width)
+        , height(height)
+        , fineness(fineness)
+        , pixels(size_t(columns()) * size_t(rows()))
+    { }
+
+    int columns() const { return width * fineness; }
+    int rows() const { return height * fineness; }
+    uint32_t& at(int column, int row) { return pixels[size_t(row) * size_t(columns()) + size_t(column)]; }
+    uint32_t at(int column, int row) const { return pixels[size_t(row) * size_t(columns()) + size_t(column)]; }
+
+    Picture cut(Box box) const;
+    // Lays a part of the same fineness over this one.
+    void put(const Picture& part, int x, int y);
+};
+
+// The fineness of all that has edges to see; what fills the screen with water does without.
+inline constexpr int fine = 2;
+
 // The smallest box around all that shows within another; one empty pixel when nothing does.
 Box inkOf(const Picture& picture, Box within);
-Picture cut(const Picture& picture, Box box);
 
 // The stage's own form: loads fastest, no loss.
 std::string packed(const Picture& picture);

@@ -54,14 +54,13 @@ static bool makeRig(Job& job, const std::string& file, const std::string& name)
     for (const Picture& part : skeleton->getPictures())
         boxes.push_back({ 0, 0, part.width, part.height });
     Box area = layOut(boxes);
-    Picture page(area.width, area.height);
+    Picture page(area.width, area.height, fine);
     std::string picture = name.substr(name.rfind('/') + 1) + ".png";
     std::string atlas = "\n" + picture + "\nsize: " + std::to_string(area.width) + "," + std::to_string(area.height)
         + "\nformat: RGBA8888\nfilter: Linear,Linear\nrepeat: none\n";
     for (size_t i = 0; i < boxes.size(); i++) {
         const Picture& part = skeleton->getPictures()[i];
-        for (int y = 0; y < part.height; y++)
-            std::copy_n(&part.pixels[size_t(y * part.width)], part.width, &page.at(boxes[i].x, boxes[i].y + y));
+        page.put(part, boxes[i].x, boxes[i].y);
         std::string size = std::to_string(part.width) + ", " + std::to_string(part.height);
         atlas += std::to_string(i) + "\n  rotate: false\n  xy: " + std::to_string(boxes[i].x) + ", "
             + std::to_string(boxes[i].y) + "\n  size: " + size + "\n  orig: " + size

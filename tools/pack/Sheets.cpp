@@ -21,7 +21,7 @@ struct Frame {
 static Frame crop(const std::string& name, const Picture& whole, int margin)
 {
     Box ink = inkOf(whole, { 0, 0, whole.width, whole.height });
-    return { name, cut(whole, ink), whole.width - 2 * margin, whole.height - 2 * margin, ink.x - margin,
+    return { name, whole.cut(ink), whole.width - 2 * margin, whole.height - 2 * margin, ink.x - margin,
         ink.y - margin };
 }
 
@@ -33,10 +33,12 @@ static std::string propertyList(
         + texture + "</string>\n<key>frames</key><dict>\n";
     for (size_t i = 0; i < frames.size(); i++) {
         const Frame& frame = frames[i];
+        // With the clear pixel around it, or else its round edges would end flat where they touch the crop.
+        Box box { boxes[i].x - 1, boxes[i].y - 1, boxes[i].width + 2, boxes[i].height + 2 };
         out += "<key>" + frame.name + "</key><dict>";
         for (auto [key, value] :
-            { std::pair("x", boxes[i].x), { "y", boxes[i].y }, { "w", boxes[i].width }, { "h", boxes[i].height },
-                { "width", frame.width }, { "height", frame.height }, { "left", frame.left }, { "top", frame.top } })
+            { std::pair("x", box.x), { "y", box.y }, { "w", box.width }, { "h", box.height }, { "width", frame.width },
+                { "height", frame.height }, { "left", frame.left - 1 }, { "top", frame.top - 1 } })
             out += "<key>" + std::string(key) + "</key><integer>" + std::to_string(value) + "</integer>";
         out += "<key>turned</key><false/></dict>\n";
     }
@@ -57,7 +59,7 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
     bool sound = true;
     for (const Recipe& recipe : *drawn) {
         int margin = recipe.text.starts_with("digit:") ? 8 : 0;
-        auto picture = drawings.draw(recipe, margin);
+        auto picture = drawings.draw(recipe, fine, margin);
         if (!picture) {
             sound = false;
             continue;
@@ -74,16 +76,15 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
     if (!sound)
         return false;
 
-    Box area = layOut(shared);
+    static const int gap = 2, highest = 2048;
+    Box area = layOut(shared, gap, highest);
     if (!area.width)
         return job.fail(list + ": too much for one sheet");
-    Picture texture(area.width, area.height);
+    Picture texture(area.width, area.height, fine);
     std::vector<Box> boxes;
     for (size_t i = 0; i < frames.size(); i++) {
-        Box box = shared[place[i]];
-        for (int y = 0; y < box.height; y++)
-            std::copy_n(&frames[i].picture.pixels[size_t(y * box.width)], box.width, &texture.at(box.x, box.y + y));
-        boxes.push_back(box);
+        boxes.push_back(shared[place[i]]);
+        texture.put(frames[i].picture, boxes.back().x, boxes.back().y);
     }
     std::string file = name.substr(name.rfind('/') + 1) + ".pvr.ccz";
     return job.write(artwork + name + ".pvr.ccz", packed(texture))
@@ -95,8 +96,11 @@ static bool makePicture(Job& job, const Recipe& recipe)
     auto picture = Drawings(job).draw(recipe);
     if (!picture)
         return false;
-    bool opaque = std::ranges::all_of(picture->pixels, [](uint32_t pixel) { return pixel >> 24 == 255; });
-    return job.write(artwork + recipe.name, opaque ? webp(*picture, 88) : packed(*picture));
+    // Large ones that fill the screen are soft water.
+    if (std::ranges::all_of(picture->pixels, [](uint32_t pixel) { return pixel >> 24 == 255; }))
+        return job.write(artwork + recipe.name, webp(*picture, 88));
+    picture = Drawings(job).draw(recipe, fine);
+    return picture && job.write(artwork + recipe.name, packed(*picture));
 }
 
 static bool makeIcon(Job& job, const Recipe& recipe)

@@ -44,7 +44,7 @@ std::string renameIds(std::string drawing, const std::string& ending)
     return drawing;
 }
 
-std::optional<Picture> render(const std::string& svg, Size size)
+std::optional<Picture> render(const std::string& svg, Size size, int fineness)
 {
     GInputStream* stream = g_memory_input_stream_new_from_data(svg.data(), gssize(svg.size()), nullptr);
     RsvgHandle* handle
@@ -53,12 +53,12 @@ std::optional<Picture> render(const std::string& svg, Size size)
     if (!handle)
         return std::nullopt;
 
-    Picture picture(int(std::lround(size.width)), int(std::lround(size.height)));
+    Picture picture(int(std::lround(size.width)), int(std::lround(size.height)), fineness);
     cairo_surface_t* surface
         = cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(picture.pixels.data()),
-            CAIRO_FORMAT_ARGB32, picture.width, picture.height, picture.width * 4);
+            CAIRO_FORMAT_ARGB32, picture.columns(), picture.rows(), picture.columns() * 4);
     cairo_t* cairo = cairo_create(surface);
-    RsvgRectangle area { 0, 0, double(picture.width), double(picture.height) };
+    RsvgRectangle area { 0, 0, double(picture.columns()), double(picture.rows()) };
     bool drawn = rsvg_handle_render_document(handle, cairo, &area, nullptr);
     cairo_destroy(cairo);
     cairo_surface_finish(surface);

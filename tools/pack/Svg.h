@@ -29,6 +29,6 @@ struct SvgRoot {
 std::string renameIds(std::string drawing, const std::string& ending);
 
 // Renders a whole document; null when it is no SVG.
-std::optional<Picture> render(const std::string& svg, Size size);
+std::optional<Picture> render(const std::string& svg, Size size, int fineness = 1);
 
 }

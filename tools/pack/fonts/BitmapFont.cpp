@@ -85,9 +85,7 @@ bool BitmapFont::write()
     for (size_t i = 0; i < glyphs.size(); i++) {
         const Glyph& glyph = glyphs[i];
         const Picture& picture = glyph.picture;
-        for (int y = 0; y < picture.height; y++)
-            std::copy_n(
-                &picture.pixels[size_t(y * picture.width)], picture.width, &page.at(boxes[i].x, boxes[i].y + y));
+        page.put(picture, boxes[i].x, boxes[i].y);
         out << "char id=" << uint32_t(glyph.sign) << " x=" << boxes[i].x << " y=" << boxes[i].y
             << " width=" << picture.width << " height=" << picture.height << " xoffset=" << glyph.x
             << " yoffset=" << float(base) + glyph.y << " xadvance=" << std::lround(advances[glyph.sign]) << " page=0\n";

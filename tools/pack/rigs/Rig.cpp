@@ -93,7 +93,7 @@ bool Rig::read(const RigText::Line& line)
 
 bool Rig::addPart(const RigText::Line& line, const std::string& name, const Words& words, const std::string& recipe)
 {
-    auto picture = drawings.draw({ name, canvas, recipe, line.where });
+    auto picture = drawings.draw({ name, canvas, recipe, line.where }, fine);
     auto carrier = parts.find(words.contains("on") ? words.at("on") : "all");
     if (!picture || carrier == parts.end())
         return false;
@@ -107,7 +107,7 @@ bool Rig::addPart(const RigText::Line& line, const std::string& name, const Word
         Box ink = inkOf(*picture, { 0, 0, picture->width, picture->height });
         Point middle { float(ink.x) + float(ink.width) / 2, float(ink.y) + float(ink.height) / 2 };
         Point pivot = point(words, "pivot", middle);
-        int copies = int(number(words, "copies", 1)), shown = skeleton.addPicture(cut(*picture, ink));
+        int copies = int(number(words, "copies", 1)), shown = skeleton.addPicture(picture->cut(ink));
         for (int i = 0; i < copies; i++) {
             part.bones.push_back(skeleton.addBone(
                 copies > 1 ? name + std::to_string(i) : name, parent, fromParent(parent, inSkeleton(pivot))));
@@ -151,7 +151,7 @@ void Rig::addChain(Part& part, const std::string& name, int parent, const Pictur
         const Box& box = pieces[i];
         Point middle = inSkeleton({ float(box.x) + float(box.width) / 2, float(box.y) + float(box.height) / 2 });
         Point bone = places[part.bones[i]];
-        skeleton.addSlot({ part.bones[i], skeleton.addPicture(cut(picture, box)),
+        skeleton.addSlot({ part.bones[i], skeleton.addPicture(picture.cut(box)),
             { middle.x - bone.x, middle.y - bone.y }, false, part.hidden });
     }
 }
