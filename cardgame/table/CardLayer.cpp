@@ -188,8 +188,10 @@ void CardLayer::changeLeftHandedMode()
     startAutoHints();
     placeTopRow();
     for (auto& sprite : m_sprites) {
-        if (sprite && sprite->isIdle())
-            sprite->setPosition(placeOf(sprite));
+        if (!sprite || !sprite->isIdle())
+            continue;
+        sprite->stopAllActions();
+        sprite->setPosition(placeOf(sprite));
     }
 }
 

@@ -269,8 +269,11 @@ TEST_F(OnTable, SettingsChangeItInPlay)
 {
     show(lay("0:4c|9c8h 2:Td 7:AcAh 8:As 11:2c5c6c 12:3cJhJd"));
     Point right = sprite(deal->getDiscardStackLastCard())->getPosition();
+    // The discard pile still closes up.
+    tapDeck();
     appSetting()->setLeftHandEnable(true);
     table->changeLeftHandedMode();
+    settle();
     expectInPlace();
     EXPECT_LT(sprite(deal->getDiscardStackLastCard())->getPosition().x, right.x);
     post("CardThemesDidChanged");
