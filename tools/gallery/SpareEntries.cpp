@@ -96,6 +96,9 @@ static Entry lively("lively", "bouncing buttons in columns and rows; labels from
         .on(root)
         .at(240, 700)
         ->run(forever(sequence(QVShake::create(1, 6), wait(0.5))));
+    put(QVLabelTTF::createWithTTF(LabelStyle::White, "From a file", 0, {}, Align::Centre, VerticalAlign::Top))
+        .on(root)
+        .at(240, 640);
     return root;
 });
 

@@ -122,6 +122,11 @@ void addFonts(Packer& packer)
         const std::string* font = files ? job.read(files->substr(0, files->find(' '))) : nullptr;
         return font && job.write("Font/FontAr.ttf", *font);
     });
+    // For labels from font files, which no screen has yet.
+    packer.add("fonts/BangoPro_En", [](Job& job) {
+        const std::string* font = job.read("packages/@fontsource/nunito/files/nunito-latin-900-normal.woff");
+        return font && job.write("Font/BangoPro_En.ttf", *font);
+    });
     packer.add("fonts/Font_Zht", [](Job& job) {
         const std::string* collection = job.read("/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc");
         constexpr unsigned chinese = 2;
