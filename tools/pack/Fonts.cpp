@@ -117,16 +117,15 @@ void addFonts(Packer& packer)
         order += written.back() + " ";
     }
 
-    packer.add("fonts/FontAr", [](Job& job) {
-        auto files = fontFiles(job, "Ar");
-        const std::string* font = files ? job.read(files->substr(0, files->find(' '))) : nullptr;
-        return font && job.write("Font/FontAr.ttf", *font);
-    });
-    // For labels from font files, which no screen has yet.
-    packer.add("fonts/BangoPro_En", [](Job& job) {
-        const std::string* font = job.read("packages/@fontsource/nunito/files/nunito-latin-900-normal.woff");
-        return font && job.write("Font/BangoPro_En.ttf", *font);
-    });
+    // The first file of a language, as it is: for Arabic labels, and for labels from font files, which no screen has
+    // yet.
+    for (std::string name : { "FontAr", "BangoPro_En" }) {
+        packer.add("fonts/" + name, [=](Job& job) {
+            auto files = fontFiles(job, name.substr(name.size() - 2));
+            const std::string* font = files ? job.read(files->substr(0, files->find(' '))) : nullptr;
+            return font && job.write("Font/" + name + ".ttf", *font);
+        });
+    }
     packer.add("fonts/Font_Zht", [](Job& job) {
         const std::string* collection = job.read("/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc");
         constexpr unsigned chinese = 2;
