@@ -1,7 +1,7 @@
 #pragma once
 
-// Every rig that is known by a number, in the order of the numbers. A rig's files carry its name: Clownfish is
-// GameEffect/Fish/Clownfish/Clownfish.json and .atlas.
+// Every rig that is known by a number, in the order of the numbers: a new one goes to the end. A rig's files carry its
+// name: Clownfish is GameEffect/Fish/Clownfish/Clownfish.json and .atlas.
 // clang-format off
 #define GAME_RIGS(In, X) \
     In("GameEffect/Fish/") \

@@ -14,16 +14,11 @@ static constexpr int ComboSounds = 10;
 // Seconds between two plays of a common effect.
 static constexpr double ShortestGap = 0.06;
 
-// By number.
-static constexpr const char* Effects[] = { "", "button.mp3", "bubble.mp3", "gold.mp3", "moreGold.mp3", "shake.mp3",
-    "magicStcikShow.mp3", "", "cardDeal.mp3", "cardDeal_FroMid.mp3", "singleCardDeal.ogg", "cardOpen.mp3",
-    "cardTip.mp3", "bonus.mp3", "newStar.mp3", "newAquarium.mp3", "tipsShow.mp3", "purechase_complete.mp3",
-    "starDown.mp3", "dailyChallenge.mp3", "touchFish.mp3", "touchDecorations.mp3", "lockBreak.mp3", "luckyCard.mp3",
-    "luckyCard2.mp3", "collectionNum.mp3", "collectionBonus.mp3", "rareBox.mp3", "rareOpen.mp3", "gameSuccess.mp3",
-    "gameSuccessWow.mp3", "shellHelp.mp3", "dailyBonusDisplay.mp3", "dailyBonusBox.mp3", "diceRotation.mp3",
-    "LightFly.mp3", "specialBonus.mp3", "miniAttack.mp3", "miniFailed.mp3", "miniWin.mp3", "miniTowerUp.mp3",
-    "feedFish.mp3", "feedGold.mp3", "jumpWater.mp3", "saveFail.mp3", "saveWater.mp3", "Warning.mp3", "bomb.mp3",
-    "seaMonster.mp3", "seaMstBombFly.mp3" };
+static constexpr const char* Effects[] = { "",
+#define ENTRY(name, file) file,
+    GAME_SOUNDS(ENTRY)
+#undef ENTRY
+};
 
 GameSound* GameSound::sharedGameSound()
 {

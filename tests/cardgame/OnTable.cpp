@@ -4,16 +4,14 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "framework/core/QVResValues.h"
-#include "shell/startup/GameApplication.h"
 #include "stage/loop/View.h"
 
 using namespace stage;
 
 void OnTable::SetUp()
 {
-    Running::SetUp();
+    RunningGame::SetUp();
     DataSource::forget();
-    GameApplication::fitResolution();
     m_resources.reset(new quorvane::Resources { "GameLayer/GameLayer.plist", "GameLayer/BottomLayer.plist",
         "GameLayer/CardBack/CardBack.plist", "GameLayer/CardSuit.plist" });
     appSetting()->setIsEffectSoundOn(false);

@@ -4,10 +4,10 @@
 
 #include "cardgame/table/CardLayer.h"
 #include "framework/widgets/Resources.h"
-#include "tests/support/Running.h"
+#include "tests/support/RunningGame.h"
 
 // A card table in a running scene, with fingers that can tap and drag. What the table tells its owner is kept.
-class OnTable : public stage::Running, public CardLayerDelegate {
+class OnTable : public RunningGame, public CardLayerDelegate {
 protected:
     void SetUp() override;
     void TearDown() override;

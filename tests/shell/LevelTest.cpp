@@ -2,21 +2,19 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "shell/level/GameLayer.h"
-#include "shell/startup/GameApplication.h"
 #include "stage/files/Files.h"
-#include "tests/support/Running.h"
+#include "tests/support/RunningGame.h"
 
 #include <filesystem>
 
 using namespace stage;
 
-class Level : public Running {
+class Level : public RunningGame {
 protected:
     void SetUp() override
     {
-        Running::SetUp();
+        RunningGame::SetUp();
         freshInstall();
-        GameApplication::fitResolution();
         gameConfig()->decryptGameCfg();
         gameConfig()->checkNormalLevelMaxBorder(1);
         gameConfig()->decryptLevelConfig();

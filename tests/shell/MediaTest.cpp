@@ -13,39 +13,42 @@ using Data = GameAnimationData;
 
 TEST(Rigs, AreFoundByWhatTheyShow)
 {
-    EXPECT_EQ(int(Type::Clownfish), 8);
-    EXPECT_EQ(int(Type::ME_Circus), 244);
+    const std::pair<Type, int> numbers[] { { Type::Clownfish, 8 }, { Type::SeaHorse, 27 }, { Type::RF_SantaClaus, 64 },
+        { Type::ET_Fox, 116 }, { Type::Prince, 216 }, { Type::ME_Circus, 244 } };
+    for (auto [type, number] : numbers)
+        EXPECT_EQ(int(type), number);
     EXPECT_EQ(Data::getAnimationFileName(Type::Clownfish), "GameEffect/Fish/Clownfish/Clownfish");
-    EXPECT_EQ(Data::getAnimationFileName(Type(244)), "MapEffect/ME_Circus/ME_Circus");
-    EXPECT_EQ(Data::getAnimationFileName(Type(245)), "");
+    EXPECT_EQ(Data::getAnimationFileName(Type::ME_Circus), "MapEffect/ME_Circus/ME_Circus");
+    EXPECT_EQ(Data::getAnimationFileName(Type(999)), "");
 
     struct Case {
         Type (*find)(int id);
-        int id, type;
+        int id;
+        Type type;
     };
     for (auto [find, id, type] : {
-             Case { Data::getAnimationTypeForFishType, 2, 8 },
-             { Data::getAnimationTypeForFishType, 3, 7 },
-             { Data::getAnimationTypeForFishType, 19, 27 },
-             { Data::getAnimationTypeForFishType, 54, 58 },
-             { Data::getAnimationTypeForFishType, 55, 0 },
-             { Data::getAnimationTypeForFishType, 1001, 83 },
-             { Data::getAnimationTypeForFishType, 1043, 64 },
-             { Data::getAnimationTypeForFishType, 1044, 0 },
-             { Data::getAnimationTypeForFishType, 2015, 116 },
-             { Data::getAnimationTypeForFishType, 3006, 122 },
-             { Data::getAnimationTypeForFishType, 3007, 0 },
-             { Data::getAnimationTypeForDecorationsType, 1, 167 },
-             { Data::getAnimationTypeForDecorationsType, 50, 216 },
-             { Data::getAnimationTypeForDecorationsType, 1003, 219 },
-             { Data::getAnimationTypeForAquariumID, 24, 243 },
-             { Data::getAnimationTypeForAquariumID, 25, 0 },
-             { Data::getAnimationTypeForAquariumID, 1001, 244 },
-             { Data::getAnimationTypeForAquariumID, 1002, 0 },
-             { Data::getAnimationTypeForCardsType, 1, 4 },
-             { Data::getAnimationTypeForCardsType, 5, 0 },
+             Case { Data::getAnimationTypeForFishType, 2, Type::Clownfish },
+             { Data::getAnimationTypeForFishType, 3, Type::EmperorAngelfish },
+             { Data::getAnimationTypeForFishType, 19, Type::SeaHorse },
+             { Data::getAnimationTypeForFishType, 54, Type::Kribensis },
+             { Data::getAnimationTypeForFishType, 999, Type::None },
+             { Data::getAnimationTypeForFishType, 1001, Type::RF_SnowWhiteFish },
+             { Data::getAnimationTypeForFishType, 1043, Type::RF_SantaClaus },
+             { Data::getAnimationTypeForFishType, 1999, Type::None },
+             { Data::getAnimationTypeForFishType, 2015, Type::ET_Fox },
+             { Data::getAnimationTypeForFishType, 3006, Type::MEF_StuntSeaLion },
+             { Data::getAnimationTypeForFishType, 3007, Type::None },
+             { Data::getAnimationTypeForDecorationsType, 1, Type::MysteriousClayPot },
+             { Data::getAnimationTypeForDecorationsType, 50, Type::Prince },
+             { Data::getAnimationTypeForDecorationsType, 1003, Type::MED_TrapezeSalute },
+             { Data::getAnimationTypeForAquariumID, 24, Type::WitchCottage },
+             { Data::getAnimationTypeForAquariumID, 25, Type::None },
+             { Data::getAnimationTypeForAquariumID, 1001, Type::ME_Circus },
+             { Data::getAnimationTypeForAquariumID, 1002, Type::None },
+             { Data::getAnimationTypeForCardsType, 1, Type::ClubsEffect },
+             { Data::getAnimationTypeForCardsType, 5, Type::None },
          })
-        EXPECT_EQ(int(find(id)), type) << id;
+        EXPECT_EQ(find(id), type) << id;
 }
 
 using Rig = Screen;
@@ -84,7 +87,8 @@ TEST(Sounds, CommonOnesAreKeptApart)
     EXPECT_FALSE(played(SoundEffect::CardDeal));
     std::this_thread::sleep_for(std::chrono::milliseconds(70));
     EXPECT_TRUE(played(SoundEffect::CardDeal));
-    EXPECT_FALSE(played(SoundEffect(7)));
-    EXPECT_FALSE(played(SoundEffect(50)));
+    EXPECT_FALSE(played(SoundEffect::Free));
+    EXPECT_FALSE(played(SoundEffect(99)));
+    EXPECT_EQ(int(SoundEffect::SeaMonsterBombFly), 49);
     Files::shared().setSearchFolders({});
 }

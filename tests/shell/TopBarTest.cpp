@@ -1,17 +1,15 @@
 #include "framework/widgets/Resources.h"
 #include "shell/level/BottomItemSprite.h"
 #include "shell/level/GameTopLayer.h"
-#include "shell/startup/GameApplication.h"
-#include "tests/support/Running.h"
+#include "tests/support/RunningGame.h"
 
 using namespace stage;
 
-class TopBar : public Running {
+class TopBar : public RunningGame {
 protected:
     void SetUp() override
     {
-        Running::SetUp();
-        GameApplication::fitResolution();
+        RunningGame::SetUp();
         bar = GameTopLayer::create(deal);
         scene->addChild(bar);
     }

@@ -46,6 +46,7 @@ protected:
         loop.touches().lift(1, place);
         frame();
     }
+    void tap(const Node* node) { tap(node->worldPoint(node->storedSize().centre())); }
 
     Loop& loop = Loop::shared();
     Ref<Scene> scene;
