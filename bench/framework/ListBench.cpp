@@ -5,6 +5,7 @@
 #include "stage/draw/Canvas.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 
 using namespace stage;
 using namespace quorvane;

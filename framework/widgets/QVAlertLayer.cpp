@@ -7,6 +7,7 @@
 #include "shell/root/GameBgFitSprite.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Picture.h"
 
 using namespace quorvane;

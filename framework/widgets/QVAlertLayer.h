@@ -3,6 +3,7 @@
 #include "framework/core/Property.h"
 #include "framework/widgets/QVAlertLayerDelegate.h"
 #include "shell/media/SoundEffect.h"
+#include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Menu.h"
 
 // How a popup comes and goes. Any other number does it at once.

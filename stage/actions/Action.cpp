@@ -1,13 +1,13 @@
 #include "stage/actions/Action.h"
 
 #include "stage/actions/Curves.h"
-#include "stage/loop/Actions.h"
+#include "stage/loop/ActionRunner.h"
 
 #include <algorithm>
 
 namespace stage {
 
-bool Action::interrupted() { return Actions::shared().interrupted(); }
+bool Action::interrupted() { return ActionRunner::shared().interrupted(); }
 
 void TimedAction::start(Node* node)
 {

@@ -1,9 +1,10 @@
 #include "stage/loop/Loop.h"
 
 #include "stage/draw/Canvas.h"
-#include "stage/loop/Actions.h"
+#include "stage/loop/ActionRunner.h"
 #include "stage/loop/FrameRate.h"
 #include "stage/loop/Scheduler.h"
+#include "stage/loop/Ticker.h"
 #include "stage/loop/View.h"
 
 namespace stage {
@@ -83,7 +84,7 @@ void Loop::advance(double seconds)
     if (!m_stopped)
         runQueue();
     if (!m_stopped)
-        Actions::shared().step(seconds);
+        ActionRunner::shared().step(seconds);
     if (!m_stopped)
         Scheduler::shared().step(seconds);
     if (!m_stopped)

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "stage/input/Touches.h"
-#include "stage/nodes/Layer.h"
+#include "stage/nodes/Scene.h"
 
 #include <functional>
 #include <mutex>

@@ -30,10 +30,4 @@ void Layer::setTouchEnabled(bool on, bool swallow)
     listen(m_listener);
 }
 
-bool Scene::init()
-{
-    setContentSize(windowSize());
-    return true;
-}
-
 }

@@ -32,35 +32,4 @@ private:
     bool m_keys = false;
 };
 
-// One colour over its size. Its alpha is its opacity.
-class ColorLayer : public Layer {
-public:
-    static ColorLayer* create(ColorAlpha color);
-    static ColorLayer* create(ColorAlpha color, Size size);
-    using Layer::init;
-    bool init(ColorAlpha color, Size size);
-    void draw(Canvas& canvas, const Paint& paint) override;
-};
-
-// From one colour and alpha to another along a direction; (0, 1) has the first colour at the bottom.
-class GradientLayer : public Layer {
-public:
-    static GradientLayer* create(ColorAlpha from, ColorAlpha to, Point direction = { 0, -1 });
-    using Layer::init;
-    bool init(ColorAlpha from, ColorAlpha to, Point direction);
-    void draw(Canvas& canvas, const Paint& paint) override;
-
-private:
-    ColorAlpha m_from;
-    ColorAlpha m_to;
-    Point m_direction;
-};
-
-// What the loop shows: one at a time, replaced through a fade.
-class Scene : public Node {
-public:
-    static Scene* create() { return make<Scene>(); }
-    bool init() override;
-};
-
 }

@@ -162,7 +162,7 @@ protected:
     Paint paintBelow(const Paint& here) const;
 
 private:
-    friend class Actions;
+    friend class ActionRunner;
     friend class Loop;
     friend class Scheduler;
     friend class Ticker;

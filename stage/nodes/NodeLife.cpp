@@ -1,7 +1,8 @@
+#include "stage/loop/Ticker.h"
 #include "stage/nodes/Node.h"
 
 #include "stage/input/Touch.h"
-#include "stage/loop/Actions.h"
+#include "stage/loop/ActionRunner.h"
 #include "stage/loop/Scheduler.h"
 
 #include <algorithm>
@@ -44,7 +45,7 @@ void Node::cleanUp()
 Action* Node::run(const Step& step)
 {
     if (step)
-        Actions::shared().start(this, step.get());
+        ActionRunner::shared().start(this, step.get());
     return step.get();
 }
 
@@ -54,7 +55,7 @@ void Node::stopAction(Action* action)
         return;
     for (RunningAction* running : std::vector(m_life->actions)) {
         if (running->action == action)
-            return Actions::shared().stop(running);
+            return ActionRunner::shared().stop(running);
     }
 }
 
@@ -65,7 +66,7 @@ void Node::stopAllActions()
     if (!m_life)
         return;
     for (RunningAction* running : std::vector(m_life->actions))
-        Actions::shared().stop(running);
+        ActionRunner::shared().stop(running);
 }
 
 Action* Node::findAction(int tag) const

@@ -1,7 +1,7 @@
 #include "stage/nodes/Node.h"
 
 #include "stage/loop/Loop.h"
-#include "stage/loop/Scheduler.h"
+#include "stage/loop/Ticker.h"
 
 #include <algorithm>
 

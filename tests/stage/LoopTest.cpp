@@ -1,6 +1,7 @@
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
 #include "stage/loop/Application.h"
+#include "stage/nodes/Layer.h"
 #include "tests/support/Running.h"
 
 #include <thread>

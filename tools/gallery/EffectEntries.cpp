@@ -2,6 +2,7 @@
 #include "framework/widgets/StarSpriteScale.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Layer.h"
 #include "stage/nodes/ParticleNode.h"
 #include "stage/nodes/RipplePicture.h"

@@ -5,6 +5,7 @@
 #include "framework/widgets/QVTableLayer.h"
 #include "stage/base/Text.h"
 #include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 #include "tools/gallery/Gallery.h"
 
 using namespace stage;

@@ -4,6 +4,7 @@
 #include "stage/actions/Actions.h"
 #include "stage/base/Text.h"
 #include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 #include "tools/gallery/Gallery.h"
 
 using namespace stage;

@@ -1,5 +1,6 @@
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Layer.h"
 #include "tools/gallery/Gallery.h"
 

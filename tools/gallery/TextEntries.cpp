@@ -2,8 +2,8 @@
 #include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
 #include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Label.h"
-#include "stage/nodes/Layer.h"
 #include "tools/gallery/Gallery.h"
 
 using namespace stage;

@@ -4,6 +4,7 @@
 #include "stage/base/Text.h"
 #include "stage/draw/Sheets.h"
 #include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Menu.h"
 #include "tools/gallery/Gallery.h"
 

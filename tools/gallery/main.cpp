@@ -1,3 +1,4 @@
+#include "stage/nodes/ColorLayer.h"
 #include "tools/gallery/Gallery.h"
 
 #include "desktop/Session.h"

@@ -1,26 +1,11 @@
+#include "stage/nodes/GradientLayer.h"
+
 #include "stage/draw/Canvas.h"
-#include "stage/loop/View.h"
-#include "stage/nodes/Layer.h"
 
 #include <array>
 #include <cmath>
 
 namespace stage {
-
-ColorLayer* ColorLayer::create(ColorAlpha color) { return create(color, windowSize()); }
-ColorLayer* ColorLayer::create(ColorAlpha color, Size size) { return make<ColorLayer>(color, size); }
-
-bool ColorLayer::init(ColorAlpha color, Size size)
-{
-    if (!Layer::init())
-        return false;
-    setColor(color.solid());
-    setOpacity(color.a);
-    setContentSize(size);
-    return true;
-}
-
-void ColorLayer::draw(Canvas& canvas, const Paint& paint) { canvas.fill(paint, bounds()); }
 
 GradientLayer* GradientLayer::create(ColorAlpha from, ColorAlpha to, Point direction)
 {

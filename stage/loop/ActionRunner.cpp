@@ -1,4 +1,4 @@
-#include "stage/loop/Actions.h"
+#include "stage/loop/ActionRunner.h"
 
 #include "stage/loop/Loop.h"
 
@@ -6,19 +6,19 @@
 
 namespace stage {
 
-Actions& Actions::shared()
+ActionRunner& ActionRunner::shared()
 {
-    static auto* actions = new Actions;
-    return *actions;
+    static auto* runner = new ActionRunner;
+    return *runner;
 }
 
-void Actions::start(Node* node, Action* action)
+void ActionRunner::start(Node* node, Action* action)
 {
     m_running.push_back(std::make_unique<RunningAction>(RunningAction { node, action, Loop::shared().frameNumber() }));
     node->life().actions.push_back(m_running.back().get());
 }
 
-void Actions::stop(RunningAction* running)
+void ActionRunner::stop(RunningAction* running)
 {
     if (running->stopped)
         return;
@@ -30,14 +30,14 @@ void Actions::stop(RunningAction* running)
         end(*running);
 }
 
-void Actions::end(RunningAction& running)
+void ActionRunner::end(RunningAction& running)
 {
     if (running.begun)
         running.action->stop();
     running.begun = false;
 }
 
-void Actions::step(double seconds)
+void ActionRunner::step(double seconds)
 {
     unsigned long now = Loop::shared().frameNumber();
     // Those started meanwhile wait for the next frame.

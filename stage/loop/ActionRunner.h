@@ -19,9 +19,9 @@ struct RunningAction {
 };
 
 // Steps all actions of the stage in the order in which they were started, whatever node they run on.
-class Actions {
+class ActionRunner {
 public:
-    static Actions& shared();
+    static ActionRunner& shared();
 
     void start(Node* node, Action* action);
     void stop(RunningAction* running);

@@ -1,0 +1,23 @@
+#include "stage/nodes/ColorLayer.h"
+
+#include "stage/draw/Canvas.h"
+#include "stage/loop/View.h"
+
+namespace stage {
+
+ColorLayer* ColorLayer::create(ColorAlpha color) { return create(color, windowSize()); }
+ColorLayer* ColorLayer::create(ColorAlpha color, Size size) { return make<ColorLayer>(color, size); }
+
+bool ColorLayer::init(ColorAlpha color, Size size)
+{
+    if (!Layer::init())
+        return false;
+    setColor(color.solid());
+    setOpacity(color.a);
+    setContentSize(size);
+    return true;
+}
+
+void ColorLayer::draw(Canvas& canvas, const Paint& paint) { canvas.fill(paint, bounds()); }
+
+}

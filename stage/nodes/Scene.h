@@ -1,0 +1,14 @@
+#pragma once
+
+#include "stage/nodes/Node.h"
+
+namespace stage {
+
+// What the loop shows: one at a time, replaced through a fade.
+class Scene : public Node {
+public:
+    static Scene* create() { return make<Scene>(); }
+    bool init() override;
+};
+
+}
