@@ -44,7 +44,7 @@ bool QVBase64Encode::decodeBase64(std::string_view text, std::string& bytes)
     // Four characters at a time; what stands between them goes through the slower steps below.
     int group = 0, held = 0;
     size_t at = 0;
-    bool sound = true;
+    bool valid = true;
     while (at < text.size()) {
         if (held == 0 && at + 4 <= text.size()) {
             int four = value(at) << 18 | value(at + 1) << 12 | value(at + 2) << 6 | value(at + 3);
@@ -59,7 +59,7 @@ bool QVBase64Encode::decodeBase64(std::string_view text, std::string& bytes)
         if (text[at] == '=') {
             if (held == 1) {
                 std::cerr << "base64Decode: encoding incomplete: at least 2 bits missing\n";
-                sound = false;
+                valid = false;
             }
             if (held >= 2)
                 *out++ = char(group >> (held == 2 ? 4 : 10));
@@ -78,8 +78,8 @@ bool QVBase64Encode::decodeBase64(std::string_view text, std::string& bytes)
             group = held = 0;
         }
     }
-    bytes.resize(sound ? size_t(out - bytes.data()) : 0);
-    return sound;
+    bytes.resize(valid ? size_t(out - bytes.data()) : 0);
+    return valid;
 }
 
 std::string QVBase64Encode::decode(std::string_view text)

@@ -70,10 +70,10 @@ bool QVStringUtil::splitWithFormString(std::string_view text, std::vector<std::s
     auto inner = text.substr(open + 1, close - open - 1);
     if (inner.find('{') == inner.npos)
         pieces = split(inner, ",");
-    bool sound = pieces.size() == 2 && !pieces[0].empty() && !pieces[1].empty();
-    if (!sound)
+    bool valid = pieces.size() == 2 && !pieces[0].empty() && !pieces[1].empty();
+    if (!valid)
         pieces.clear();
-    return sound;
+    return valid;
 }
 
 Point QVStringUtil::Vec2FromString(std::string_view text)

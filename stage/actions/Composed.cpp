@@ -261,14 +261,14 @@ private:
 
 }
 
-static std::vector<Step> sound(std::vector<Step> steps)
+static std::vector<Step> withoutEmpty(std::vector<Step> steps)
 {
     std::erase_if(steps, [](const Step& step) { return !step; });
     return steps;
 }
 
-Step sequence(std::vector<Step> steps) { return fresh(new Sequence(sound(std::move(steps)))); }
-Step together(std::vector<Step> steps) { return fresh(new Together(sound(std::move(steps)))); }
+Step sequence(std::vector<Step> steps) { return fresh(new Sequence(withoutEmpty(std::move(steps)))); }
+Step together(std::vector<Step> steps) { return fresh(new Together(withoutEmpty(std::move(steps)))); }
 Step repeat(int times, const Step& step) { return step ? Step(fresh(new Repeat(std::max(times, 0), step))) : Step(); }
 Step forever(const Step& step) { return step ? Step(fresh(new Repeat(Repeat::Forever, step))) : Step(); }
 Step backwards(const Step& step) { return step ? Step(step->backwards()) : Step(); }

@@ -27,10 +27,10 @@ bool toCalendar(double seconds, std::tm& fields)
 {
     constexpr double Furthest = 6e16;
     std::time_t moment = 0;
-    bool sound = std::isfinite(seconds) && std::fabs(seconds) < Furthest;
-    if (sound)
+    bool inRange = std::isfinite(seconds) && std::fabs(seconds) < Furthest;
+    if (inRange)
         moment = std::time_t(std::floor(seconds));
-    if (sound && localtime_r(&moment, &fields))
+    if (inRange && localtime_r(&moment, &fields))
         return true;
     fields = {};
     fields.tm_year = 70;

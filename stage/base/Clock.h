@@ -7,7 +7,7 @@ namespace stage {
 
 // Seconds since 1970 with microseconds, always the device's time, read anew at every call.
 double wallTime();
-// Stops that clock at a moment, for tests and simulations; nothing gives the device's time back.
+// Stops that clock at a moment, for tests and simulations; nullopt lets it show the device's time again.
 void setWallTime(std::optional<double> seconds);
 // Seconds on a clock that is never set back: for frame times and speeds.
 double steadyTime();

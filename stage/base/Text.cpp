@@ -101,8 +101,8 @@ void toCodepoints(std::string_view text, std::u32string& out)
             --left;
         }
         static const char32_t smallest[] = { 0, 0x80, 0x800, 0x10000 };
-        bool sound = left == 0 && code >= smallest[more] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
-        out += sound ? code : U'\uFFFD';
+        bool valid = left == 0 && code >= smallest[more] && code <= 0x10FFFF && (code < 0xD800 || code > 0xDFFF);
+        out += valid ? code : U'\uFFFD';
     }
 }
 

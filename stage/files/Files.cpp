@@ -91,16 +91,16 @@ bool Files::write(const std::string& path, std::string_view bytes, bool lasting)
     int file = open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (file < 0)
         return false;
-    bool sound = true;
-    while (sound && !bytes.empty()) {
+    bool written = true;
+    while (written && !bytes.empty()) {
         ssize_t put = ::write(file, bytes.data(), bytes.size());
-        sound = put > 0;
-        if (sound)
+        written = put > 0;
+        if (written)
             bytes.remove_prefix(size_t(put));
     }
-    sound = (!lasting || fsync(file) == 0) && sound;
-    sound = close(file) == 0 && sound;
-    if (sound && rename(beside.c_str(), path.c_str()) == 0)
+    written = (!lasting || fsync(file) == 0) && written;
+    written = close(file) == 0 && written;
+    if (written && rename(beside.c_str(), path.c_str()) == 0)
         return true;
     unlink(beside.c_str());
     return false;

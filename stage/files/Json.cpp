@@ -38,14 +38,14 @@ JsonText::JsonText(std::string text)
         m_parts[i] = { kind, token.start, token.end, token.size, next };
     }
     // A name without a value, or anything behind the root, is damage.
-    bool sound = m_parts[0].next == count;
-    for (int i = 0; i < count && sound; ++i) {
+    bool valid = m_parts[0].next == count;
+    for (int i = 0; i < count && valid; ++i) {
         if (m_parts[i].kind != Part::Object)
             continue;
-        for (int name = i + 1; name < m_parts[i].next && sound; name = m_parts[name].next)
-            sound = m_parts[name].kind == Part::Text && m_parts[name].count == 1;
+        for (int name = i + 1; name < m_parts[i].next && valid; name = m_parts[name].next)
+            valid = m_parts[name].kind == Part::Text && m_parts[name].count == 1;
     }
-    if (!sound)
+    if (!valid)
         m_parts.clear();
 }
 

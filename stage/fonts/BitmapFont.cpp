@@ -76,18 +76,18 @@ bool BitmapFont::read(std::string_view text, std::string_view folder)
 
 bool BitmapFont::readPages(std::string_view text, std::string_view folder)
 {
-    bool sound = true;
+    bool complete = true;
     eachLine(text, [&](std::string_view line) {
         if (line.starts_with("common ")) {
             m_lineHeight = number(line, " lineHeight=") / m_scale;
         } else if (line.starts_with("page ")) {
             size_t id = size_t(number(line, " id="));
             auto* page = Textures::shared().load(std::string(folder).append(field(line, " file=")));
-            sound = sound && page && id == m_pages.size();
+            complete = complete && page && id == m_pages.size();
             m_pages.emplace_back(page);
         }
     });
-    return sound && !m_pages.empty() && m_lineHeight > 0;
+    return complete && !m_pages.empty() && m_lineHeight > 0;
 }
 
 void BitmapFont::readGlyph(std::string_view line)

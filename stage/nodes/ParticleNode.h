@@ -14,7 +14,7 @@ struct Vary {
     float variance = 0;
 };
 
-// What a particle node emits. Lengths are points, angles degrees against the clock from the right.
+// What a particle node emits. Lengths are points, angles degrees counterclockwise from the right.
 struct ParticleSettings {
     // At one time.
     int most = 0;
@@ -28,7 +28,7 @@ struct ParticleSettings {
     Vary angle;
     Vary speed;
     Point gravity;
-    // Accelerations away from the place of birth, and around it against the clock.
+    // Accelerations away from the place of birth, and around it counterclockwise.
     Vary radial;
     Vary tangential;
     Vary startSize { 8 };

@@ -44,8 +44,8 @@ bool SkeletonAtlas::init(std::string_view file)
     std::string_view rest = *text;
     std::string name;
     Draft draft;
-    bool inPage = false, sound = true;
-    while (!rest.empty() && sound) {
+    bool inPage = false, complete = true;
+    while (!rest.empty() && complete) {
         size_t end = std::min(rest.find('\n'), rest.size());
         std::string_view line = trimmed(rest.substr(0, end));
         rest.remove_prefix(std::min(end + 1, rest.size()));
@@ -61,7 +61,7 @@ bool SkeletonAtlas::init(std::string_view file)
             } else {
                 inPage = true;
                 auto* page = Textures::shared().load(std::string(file.substr(0, file.rfind('/') + 1)).append(line));
-                sound = page;
+                complete = page;
                 m_pages.emplace_back(page);
                 draft = {};
                 if (page)
@@ -94,7 +94,7 @@ bool SkeletonAtlas::init(std::string_view file)
         }
     }
     add(name, draft);
-    return sound && !m_regions.empty();
+    return complete && !m_regions.empty();
 }
 
 void SkeletonAtlas::add(const std::string& name, const Draft& draft)
@@ -111,7 +111,7 @@ void SkeletonAtlas::add(const std::string& name, const Draft& draft)
     Size lying = draft.turns % 2 ? Size { size.height, size.width } : size;
     float left = draft.place.x / draft.page.width, right = (draft.place.x + lying.width) / draft.page.width;
     float top = draft.place.y / draft.page.height, bottom = (draft.place.y + lying.height) / draft.page.height;
-    // Around the place on the page against the clock, from its lower left; turned pictures start further on.
+    // Around the place on the page counterclockwise, from its lower left; turned pictures start further on.
     const Point around[4] = { { left, bottom }, { right, bottom }, { right, top }, { left, top } };
     static constexpr int order[4] = { 0, 1, 3, 2 };
     for (int i = 0; i < 4; ++i)

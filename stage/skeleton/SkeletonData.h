@@ -14,7 +14,7 @@ namespace stage {
 
 // What moves on a skeleton, as it stands at one moment.
 struct SkeletonPose {
-    // x, y, rotation, scale x, scale y, in the parent bone's space. Rotation in degrees against the clock.
+    // x, y, rotation, scale x, scale y, in the parent bone's space. Rotation in degrees, counterclockwise.
     using Bone = std::array<float, 5>;
     struct Slot {
         // Red, green, blue, alpha.

@@ -194,7 +194,9 @@ void SkeletonReader::readBoneTimelines(Json timelines, int bone, SkeletonAnimati
         { "scalex", 3, 1, { "value" } }, { "scaley", 4, 1, { "value" } } };
     for (const Channel& channel : channels) {
         Json keys = timelines[channel.name];
-        bool isLength = channel.first<2, isScale = channel.first> 2, isAngle = false;
+        bool isLength = channel.first < 2;
+        bool isScale = channel.first > 2;
+        bool isAngle = false;
         SkeletonTimeline line { SkeletonTimeline::Bone, uint16_t(bone), channel.first, channel.width, {}, {}, {}, {} };
         for (Json key : keys) {
             line.times.push_back(key["time"].number());

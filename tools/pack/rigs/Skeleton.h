@@ -22,7 +22,7 @@ struct Key {
 };
 
 // A skeleton as its editors would export it: bones that carry pictures, and how they move. Lengths are pixels, y grows
-// upwards, angles turn against the clock.
+// upwards, angles count counterclockwise.
 class Skeleton {
 public:
     // Places count from the parent's; -1 is the skeleton's origin.
