@@ -8,7 +8,6 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int LuckyCardsADay = 3;
-static constexpr int FirstMapEventsLevel = 50;
 
 void GameUser::didReceiveServerTime(Object* object)
 {
@@ -109,7 +108,7 @@ bool GameUser::checkPenguinAdventureEnable()
 
 void GameUser::checkCanStartSeaMonster()
 {
-    if (gamesWon > 12 && seaMonster->getSeaMonsterStatus() >= SeaMonsterStatus::Ended)
+    if (gamesWon >= SeaMonsterData::FirstGame && seaMonster->getSeaMonsterStatus() >= SeaMonsterStatus::Ended)
         seaMonster->forceStartSeaMonster();
 }
 
@@ -154,7 +153,7 @@ void GameUser::checkEndlessTreasureStart()
 
 void GameUser::checkCanStartMapEvents()
 {
-    if (level < FirstMapEventsLevel || mapEvents->getMapEventsStatus() < MapEventsStatus::Ended)
+    if (level < MapEventsData::FirstLevel || mapEvents->getMapEventsStatus() < MapEventsStatus::Ended)
         return;
     mapEvents->resetAllData();
     mapEvents->setMapEventsStatus(MapEventsStatus::New);
@@ -179,7 +178,8 @@ void GameUser::checkCanStartMapEvents()
 FishbowlID GameUser::getApportionMapEventsFishbowlID()
 {
     int event = mapEvents->getLastMapEventsIndex();
-    auto* bowl = level >= FirstMapEventsLevel && event >= 0 ? getFishbowlDataForKey(MapEventsBowl + event) : nullptr;
+    auto* bowl
+        = level >= MapEventsData::FirstLevel && event >= 0 ? getFishbowlDataForKey(MapEventsBowl + event) : nullptr;
     if (!bowl || bowl->getFishbowlStatus() == FishbowlStatus::Open)
         return 0;
     bowl->setFishbowlStatus(FishbowlStatus::NotYetAnnounced);

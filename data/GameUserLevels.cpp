@@ -13,7 +13,6 @@ static constexpr int DealtInOrder = GameLevels::DealtInOrder;
 static constexpr int RememberedLevels = 50;
 static constexpr int FirstDrawThree = levelsets::DrawThree.front().first;
 static constexpr int LastDrawThree = levelsets::DrawThree.back().last;
-static constexpr int FirstSeasonGame = 21;
 
 LevelConfig* GameUser::getNewLevelConfig(bool replay)
 {
@@ -107,14 +106,14 @@ int GameUser::getGoldBonusForLevel(int score, LevelType type)
 
 int GameUser::getOceanPassBonusForLevel(LevelType type) const
 {
-    if (gamesWon < FirstSeasonGame || oceanPass->getOceanPassStatus() != OceanPassStatus::Running)
+    if (gamesWon < OceanPassData::FirstGame || oceanPass->getOceanPassStatus() != OceanPassStatus::Running)
         return 0;
     return type == LevelType::DrawThree ? 3 : 2;
 }
 
 int GameUser::getPenguinBonusForForLevel(LevelType type) const
 {
-    if (gamesWon < FirstSeasonGame || penguin->getPenguinStatus() != PenguinStatus::Running)
+    if (gamesWon < PenguinData::FirstGame || penguin->getPenguinStatus() != PenguinStatus::Running)
         return 0;
     return type == LevelType::DrawThree ? 2 : 1;
 }

@@ -5,8 +5,6 @@
 #include "data/GameUser.h"
 #include "data/daily/DailyChItemData.h"
 
-static constexpr int TutorialLevel = 0;
-
 bool GameData::createCardsForLevelConigData(LevelConfig* level, bool isRetry)
 {
     if (!level)
@@ -38,7 +36,7 @@ bool GameData::replayDailyChallengeLevel(const DailyChItemData* day)
 
 bool GameData::createCardsForGuide()
 {
-    if (!createCardsForLevelConigData(gameConfig()->getLevelConfig(TutorialLevel), false))
+    if (!createCardsForLevelConigData(gameConfig()->getLevelConfig(LevelConfig::Tutorial), false))
         return false;
     for (auto [stack, suit] : { std::pair(9, Clubs), std::pair(10, Diamonds) }) {
         for (CardNumTypes number = Ace; number <= King; ++number) {

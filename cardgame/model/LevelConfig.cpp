@@ -10,7 +10,6 @@
 using namespace stage;
 using namespace quorvane;
 
-static constexpr int TutorialLevel = 0;
 static constexpr int CardsInDeck = 24;
 
 LevelConfig* LevelConfig::create(const Dictionary* record)
@@ -22,7 +21,7 @@ LevelConfig* LevelConfig::create(const Dictionary* record)
     level->m_type = LevelType(QVDictionaryUtil::tryToGetIntValue(record, "LevelType", 1));
     level->m_rows = record->get<Array>("Cards");
     // The tutorial leaves the first table pile free for a king.
-    level->m_firstPile = level->m_id == TutorialLevel ? 1 : 0;
+    level->m_firstPile = level->m_id == Tutorial ? 1 : 0;
     return level;
 }
 

@@ -10,6 +10,9 @@ class Dictionary;
 // A designed deal: which card lies where. A record holds "LevelID", "LevelType" and "Cards", one text per pile.
 class LevelConfig : public stage::Object {
 public:
+    // The id of the tutorial's level.
+    static constexpr int Tutorial = 0;
+
     // Null for a null record.
     static LevelConfig* create(const stage::Dictionary* record);
 

@@ -1,13 +1,13 @@
 #include "data/daily/DailyChallengeData.h"
 
+#include "data/LevelSet.h"
 #include "framework/core/Fields.h"
 
 #include <cmath>
 
 using quorvane::QVDate;
 
-static constexpr int FirstLevel = 20001;
-static constexpr int Levels = 371;
+static constexpr int Levels = levelsets::Daily.last - levelsets::Daily.first + 1;
 
 void DailyChallengeData::fields(quorvane::Fields& f)
 {
@@ -77,5 +77,5 @@ int DailyChallengeData::getYearlyDaysForLevelID(int year, int month, int day)
     };
     double seconds = std::fabs(today(year, month, day)->timeIntervalSinceDate(today(2021, 1, 1)));
     long long hours = (long long)(seconds) / 3600;
-    return FirstLevel + int((hours + 23) / 24 % Levels);
+    return levelsets::Daily.first + int((hours + 23) / 24 % Levels);
 }

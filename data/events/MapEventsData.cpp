@@ -4,8 +4,6 @@
 #include "framework/core/Fields.h"
 #include "stage/base/Clock.h"
 
-static constexpr int FirstLevel = 50;
-
 void MapEventsData::fields(quorvane::Fields& f)
 {
     f("MapEventsStatus", status);

@@ -14,6 +14,9 @@ enum class MapEventsBonusType { Crystals, Gold };
 // event brings the next bowl. It opens by the player's level.
 class MapEventsData final : public quorvane::Record {
 public:
+    // Opens at this level of the player.
+    static constexpr int FirstLevel = 50;
+
     static MapEventsData* create() { return stage::pooled(new MapEventsData); }
 
     // Whether the event is open; moves the cycle on.

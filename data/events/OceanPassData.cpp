@@ -8,8 +8,6 @@
 #include "framework/core/Fields.h"
 #include "stage/base/Clock.h"
 
-static constexpr int FirstGame = 21;
-
 void OceanPassData::fields(quorvane::Fields& f)
 {
     f("CurOceanPassItemID", current);

@@ -11,6 +11,9 @@ enum class OceanPassStatus { Start = 1, Running, Filled, Ended };
 // rewards. The last card comes with the last step and pays for a video only. It takes turns with the Penguin.
 class OceanPassData final : public quorvane::Record {
 public:
+    // Opens after so many levels won.
+    static constexpr int FirstGame = 21;
+
     static OceanPassData* create() { return stage::pooled(new OceanPassData); }
 
     // Whether the pass is open; moves the cycle on. Games are those won.

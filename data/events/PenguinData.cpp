@@ -9,8 +9,6 @@
 
 #include <cmath>
 
-static constexpr int FirstGame = 21;
-
 namespace {
 struct Chest {
     int tiles;

@@ -12,6 +12,9 @@ using PenguinBoxType = int;
 // four chests. It takes turns with the Ocean Pass.
 class PenguinData final : public quorvane::Record {
 public:
+    // Opens after so many levels won.
+    static constexpr int FirstGame = 21;
+
     static PenguinData* create() { return stage::pooled(new PenguinData); }
 
     // Whether the event is open; moves the cycle on. Games are those won.

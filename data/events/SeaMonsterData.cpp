@@ -7,8 +7,6 @@
 #include "framework/core/QVRandomHelper.h"
 #include "stage/base/Clock.h"
 
-static constexpr int FirstGame = 13;
-
 void SeaMonsterData::fields(quorvane::Fields& f)
 {
     f("SeaMonsterStatus", status);

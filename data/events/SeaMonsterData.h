@@ -11,6 +11,9 @@ enum class SeaMonsterStatus { New, Fighting, Defeated, Ended };
 // battle begins with won levels after the week.
 class SeaMonsterData final : public quorvane::Record {
 public:
+    // Opens after so many levels won.
+    static constexpr int FirstGame = 13;
+
     static SeaMonsterData* create() { return stage::pooled(new SeaMonsterData); }
 
     // Whether there is a battle; moves the cycle on. Games are those won.
