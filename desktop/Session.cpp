@@ -48,8 +48,7 @@ const char* Session::help()
            "  --back SECONDS         press the back key\n"
            "  --screen WxH           the screen in pixels\n"
            "  --notch PIXELS         the height of a notch\n"
-           "  --language CODE        two letters: en zh fr it de es ru ko ja pt ar pl vi th ...\n"
-           "  --profile NAME         a prepared save\n";
+           "  --language CODE        two letters: en zh fr it de es ru ko ja pt ar pl vi th ...\n";
 }
 
 Session Session::parse(int count, char** arguments)
@@ -96,8 +95,6 @@ Session Session::parse(int count, char** arguments)
             session.notch = std::atoi(value.c_str());
         } else if (option == "--language") {
             session.language = value;
-        } else if (option == "--profile") {
-            session.profile = value;
         } else {
             fail(option);
         }

@@ -25,7 +25,6 @@ struct Session {
     std::vector<double> backKeys;
     stage::Size screen;
     std::string language;
-    std::string profile;
     int notch = 0;
     // Words that are no option, in their order.
     std::vector<std::string> words;

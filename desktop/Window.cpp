@@ -84,7 +84,7 @@ void Window::describeDevice()
 {
     auto& view = stage::View::shared();
     float dots = 0;
-    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_window), nullptr, &dots, nullptr) == 0 && dots > 0)
+    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_window), &dots, nullptr, nullptr) == 0 && dots > 0)
         view.setDotsPerInch(dots);
     if (SDL_Locale* preferred = SDL_GetPreferredLocales()) {
         if (preferred->language)
@@ -98,9 +98,6 @@ void Window::resized()
     int width = 0, height = 0;
     SDL_GL_GetDrawableSize(m_window, &width, &height);
     stage::View::shared().setFrameSize({ float(width), float(height) });
-    float dots = 0;
-    if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_window), &dots, nullptr, nullptr) == 0 && dots > 0)
-        stage::View::shared().setDotsPerInch(dots);
 }
 
 void Window::swap() { SDL_GL_SwapWindow(m_window); }

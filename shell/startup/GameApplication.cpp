@@ -78,7 +78,6 @@ static Scene* levelScene()
 
 bool GameApplication::launch()
 {
-    View::shared().setName("Driftwell");
     fitResolution();
     Loop::shared().setFrameInterval(FrameInterval);
     loadData();

@@ -2,7 +2,7 @@
 
 #include "stage/base/Geometry.h"
 
-#include <string>
+#include <string_view>
 
 namespace stage {
 
@@ -11,9 +11,6 @@ namespace stage {
 class View {
 public:
     static View& shared();
-
-    const std::string& getName() const { return m_name; }
-    void setName(std::string name) { m_name = std::move(name); }
 
     Size getFrameSize() const { return m_frame; }
     void setFrameSize(Size pixels) { m_frame = pixels; }
@@ -37,7 +34,6 @@ public:
     void setDeviceLanguage(std::string_view code);
 
 private:
-    std::string m_name;
     Size m_frame { 768, 1280 };
     Size m_design { 480, 800 };
     float m_contentScale = 1.6f;

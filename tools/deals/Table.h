@@ -27,7 +27,6 @@ public:
     int hiddenCards() const;
     int hiddenIn(int column) const { return columns[column].hidden; }
     int sizeOf(int column) const { return columns[column].size; }
-    int onSuits() const { return suits[0] + suits[1] + suits[2] + suits[3]; }
     Card movingCard(const Move&) const;
     // Going to its suit now can never be regretted: no card that could still need it as a base is left.
     bool isSafe(const Move&) const;

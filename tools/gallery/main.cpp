@@ -1,10 +1,10 @@
-#include "stage/nodes/ColorLayer.h"
 #include "tools/gallery/Gallery.h"
 
 #include "desktop/Session.h"
+#include "shell/startup/GameApplication.h"
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
-#include "stage/loop/View.h"
+#include "stage/nodes/ColorLayer.h"
 
 #include <algorithm>
 #include <iostream>
@@ -40,11 +40,7 @@ public:
     bool launch() override
     {
         stage::Files::shared().nameMissing(true);
-        stage::Files::shared().setSearchFolders({ "768x1280", "Sound", "Font" });
-        auto& view = stage::View::shared();
-        stage::Size frame = view.getFrameSize();
-        view.setDesignSize({ 480, std::clamp(480 * frame.height / frame.width, 800.0f, 1040.0f) });
-        view.setContentScale(1.6f);
+        GameApplication::fitResolution();
 
         auto* scene = stage::Scene::create();
         scene->addChild(stage::ColorLayer::create({ 0x1d, 0x86, 0xcf, 255 }));
