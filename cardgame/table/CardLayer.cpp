@@ -21,6 +21,9 @@ static constexpr int MarkerZ = 1, ButtonZ = 110, ChestZ = 125;
 static constexpr int Fading = 1;
 // Shares of a button's width: the three touch without a gap, and the lines lie on the seams.
 static constexpr float ButtonSeam = 0.478f, LeftLine = 0.49f, RightLine = 0.492f;
+// Seconds that a dealt card flies: in each row a little less, down to the shortest. And between two cards.
+static constexpr float DealFlight = 0.23f, LessEachRow = 0.012f, ShortestDealFlight = 0.12f;
+static constexpr float BetweenCards = 0.08f, BetweenCardsFromBelow = 0.05f, BetweenDeckCards = 0.02f;
 // Levels whose start is counted one by one.
 static constexpr int FirstLevels = 10;
 
@@ -216,6 +219,7 @@ float CardLayer::startDealCardsAction()
 template <class F> void CardLayer::eachDealtCard(F&& deal)
 {
     for (int row = 0; row < int(TableStacks.size()); ++row) {
+        float flight = std::max(DealFlight - LessEachRow * float(row), ShortestDealFlight);
         for (int i = 0; i < int(TableStacks.size()); ++i) {
             // From below they come in a line that swings to the right and back.
             CardStackIndex stack = m_dealsFromBelow && row % 2 ? 6 - i : i;
@@ -223,7 +227,7 @@ template <class F> void CardLayer::eachDealtCard(F&& deal)
             auto* card = pile->getCard(row);
             auto* sprite = card ? getCardSpriteForIndex(card->getCardIndex()) : nullptr;
             if (sprite)
-                deal(sprite, m_layout.getPosForIndex(pile, row), std::max(0.23f - 0.012f * float(row), 0.12f));
+                deal(sprite, m_layout.getPosForIndex(pile, row), flight);
         }
     }
 }
@@ -233,7 +237,7 @@ float CardLayer::cardDealActionNormal()
     float delay = 0;
     eachDealtCard([&](CardSprite* sprite, Point place, float flight) {
         sprite->dealCardsMoveAction(delay, flight, place);
-        delay += 0.08f;
+        delay += BetweenCards;
     });
     return delay + 0.5f;
 }
@@ -252,7 +256,7 @@ float CardLayer::cardDealActionBottomMid()
         auto* card = sprite->getCardData();
         float turnDelay = card->getIsFaceUp() ? 1.62f + 0.06f * float(card->getCardStackIndex()) : 0;
         sprite->dealCardsMoveActionBottomMid(delay, flight, turnDelay, place);
-        delay += 0.05f;
+        delay += BetweenCardsFromBelow;
     });
     for (const auto& card : m_deal->getCardStackData(DeckStack)->getCardsArray()) {
         auto* sprite = getCardSpriteForIndex(card->getCardIndex());
@@ -262,9 +266,9 @@ float CardLayer::cardDealActionBottomMid()
         // Their way leads over the table.
         sprite->setZ(CardSprite::FlyingZ + sprite->getCardZOrder());
         sprite->dealCardsMoveActionBottomMid(delay, 0.3f, 0, m_layout.getPosForIndex_Deck());
-        delay += 0.02f;
+        delay += BetweenDeckCards;
     }
-    GameSound::sharedGameSound()->playEffect(SoundEffect::CardDealFromMiddle);
+    playSound(SoundEffect::CardDealFromMiddle);
     return delay + 0.8f;
 }
 
@@ -313,7 +317,7 @@ void CardLayer::fadeOutBottomItemAction()
 
 void CardLayer::newGameItemAction()
 {
-    GameSound::sharedGameSound()->playEffect(SoundEffect::Button);
+    playSound(SoundEffect::Button);
     if (m_delegate)
         m_delegate->cardLayerDelegate_DisplayPauseLayer();
 }

@@ -15,8 +15,6 @@ using namespace stage;
 // Seconds between two cards when the deal finishes by itself, and after the last one.
 static constexpr float FinishPause = 0.13f, BeforeCelebration = 0.2f;
 
-static void play(SoundEffect effect) { GameSound::sharedGameSound()->playEffect(effect); }
-
 void CardLayer::checkGameOver(bool reportNoMoreMoves)
 {
     forgetTouch();
@@ -63,7 +61,7 @@ void CardLayer::showAutoWinItem()
                             .at(windowSize().width / 2, 330_px);
         caption("GameAutoCompleted", LabelStyle::WhiteOnGreen).fit(270_px).on(m_autoWinItem).within(0.5f, 0.54f);
     }
-    play(SoundEffect::CardTip);
+    playSound(SoundEffect::CardTip);
     if (!m_autoWinItem)
         return;
     std::vector<Step> bounce;
@@ -132,7 +130,7 @@ void CardLayer::celebrate(Celebration celebration)
             }
         }
     }
-    play(SoundEffect::GameSuccess);
+    playSound(SoundEffect::GameSuccess);
     float length = celebration(cards);
     if (m_delegate)
         m_delegate->cardLayerDelegate_StartShowGameSuccessAction();

@@ -48,7 +48,7 @@ void CardLayer::hintsItemAction()
 {
     if (m_locked || !m_picked.empty() || m_deal->getGameStatus() > GameStatus::Playing)
         return;
-    GameSound::sharedGameSound()->playEffect(SoundEffect::CardTip);
+    playSound(SoundEffect::CardTip);
     // A deal that can finish by itself is not stuck, whatever the search says.
     if (!checkAutoHints(true) && !m_deal->checkCanAutoWin() && m_delegate)
         m_delegate->cardLayerDelegate_DisplayNoMoreLayer();

@@ -13,13 +13,6 @@ static constexpr float IntoDeck = 0.08f, RecycleLength = 0.2f, CloseUpLength = 0
 static constexpr float CollectFaster = 0.02f, ShortestCollect = 0.1f;
 static constexpr int MostCollected = 55;
 
-static Step sound(SoundEffect effect)
-{
-    return call([=] { GameSound::sharedGameSound()->playEffect(effect); });
-}
-
-static void play(SoundEffect effect) { GameSound::sharedGameSound()->playEffect(effect); }
-
 // --- What every operation does with the cards that the model has moved
 
 // Sends the sprite after its card. Answers when it arrives.
@@ -105,7 +98,7 @@ float CardLayer::move(CardData* card, CardStackIndex to, float delay)
 
 float CardLayer::moveCardToOtherStack(CardData* card, CardStackIndex to)
 {
-    play(SoundEffect::CardOpen);
+    playSound(SoundEffect::CardOpen);
     float time = move(card, to, 0);
     return isSuitStack(to) ? time + collectCards(0) : time;
 }
@@ -176,7 +169,7 @@ void CardLayer::deckItemAction()
         });
     }
     closeUp(0);
-    play(SoundEffect::CardOpen);
+    playSound(SoundEffect::CardOpen);
     if (m_delegate)
         m_delegate->cardLayerDelegate_MovedCards(NoStack, NoStack, {}, 0, isDraw);
     if (isDraw) {
@@ -197,7 +190,7 @@ void CardLayer::undoItemAction()
     auto* last = m_deal->getLastRegertCardStack();
     if (m_locked || !m_picked.empty() || !last || m_deal->getGameStatus() > GameStatus::Playing)
         return;
-    play(SoundEffect::Button);
+    playSound(SoundEffect::Button);
     stopAutoHints();
     layerIsLock();
 
@@ -217,7 +210,7 @@ void CardLayer::undoItemAction()
         time = std::max(time, flight);
     }
     closeUp(std::max(time - CloseUpLength, 0.0f));
-    play(SoundEffect::CardOpen);
+    playSound(SoundEffect::CardOpen);
     run(sequence(wait(time), call([this] {
         if (!m_deal->checkCanAutoWin())
             hiddenAutonWinItem();

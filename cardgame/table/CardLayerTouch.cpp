@@ -137,7 +137,7 @@ float CardLayer::tap(CardSprite* sprite)
     CardStackIndex to = m_deal->canMoveToTalbleStack(card);
     if (to != NoStack)
         return moveCardToOtherStack(card, to);
-    GameSound::sharedGameSound()->playEffect(SoundEffect::Shake);
+    playSound(SoundEffect::Shake);
     float time = 0;
     for (auto* picked : m_picked)
         time = picked->cardShakeAction(placeOf(picked));

@@ -182,7 +182,7 @@ float CardSprite::dealCardsMoveAction(float delay, float duration, Point target)
 {
     auto start = call([this] {
         showCardRollingAction();
-        GameSound::sharedGameSound()->playEffect(SoundEffect::SingleCardDeal);
+        playSound(SoundEffect::SingleCardDeal);
     });
     return fly(CardStatus::Dealing, sequence(wait(delay), start, moveTo(duration, target).eased(sineIn)));
 }
@@ -227,7 +227,7 @@ float CardSprite::showDiscardToDeckRollingAction(Point target, float duration)
         return 0;
     turn(0.6f * duration, 0);
     setZ(FlyingZ + getZ());
-    GameSound::sharedGameSound()->playEffect(SoundEffect::SingleCardDeal);
+    playSound(SoundEffect::SingleCardDeal);
     return fly(CardStatus::Turning, moveTo(duration, target));
 }
 

@@ -13,11 +13,6 @@
 using namespace quorvane;
 using namespace stage;
 
-static Step sound(SoundEffect effect)
-{
-    return call([=] { GameSound::sharedGameSound()->playEffect(effect); });
-}
-
 static Step raiseTo(CardSprite* card, int z)
 {
     return call([=] { card->setZ(z); });

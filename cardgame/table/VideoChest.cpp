@@ -80,7 +80,7 @@ void VideoChest::showButton()
 {
     GameVideoType type = chooseVideo();
     auto* button = GameVideoSprite::create(type, [=, this](Object* pressed) {
-        GameSound::sharedGameSound()->playEffect(SoundEffect::Button);
+        playSound(SoundEffect::Button);
         as<Node>(pressed)->setVisible(false);
         m_pressed(type);
     });

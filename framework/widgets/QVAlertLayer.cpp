@@ -105,7 +105,7 @@ void QVAlertLayer::addSpriteFramesWithFile(std::string_view sheet) { Sheets::sha
 void QVAlertLayer::removeSpriteFramesWithFile(std::string_view sheet) { Sheets::shared().drop(sheet); }
 void QVAlertLayer::removeTextureForKey(std::string_view file) { Textures::shared().drop(file); }
 
-void QVAlertLayer::playSoundEffect(SoundEffect effect) { GameSound::sharedGameSound()->playEffect(effect); }
+void QVAlertLayer::playSoundEffect(SoundEffect effect) { playSound(effect); }
 
 void QVAlertLayer::press(int code)
 {

@@ -78,7 +78,7 @@ void GameTopLayer::stopUpdateTime() { unschedule(Clock); }
 
 void GameTopLayer::press(void (GameTopLayerDelegate::*action)())
 {
-    GameSound::sharedGameSound()->playEffect(SoundEffect::Button);
+    playSound(SoundEffect::Button);
     if (m_delegate)
         (m_delegate->*action)();
 }

@@ -2,6 +2,7 @@
 
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
+#include "stage/actions/Actions.h"
 #include "stage/base/Clock.h"
 #include "stage/sound/Sound.h"
 
@@ -138,3 +139,10 @@ void GameSound::preloadBackground(SoundBackground music)
 void GameSound::setBackgroundVolume(float volume) { Sound::shared().setMusicVolume(volume); }
 void GameSound::pauseGameSound() { Sound::shared().pauseMusic(); }
 void GameSound::resumeGameSound() { Sound::shared().resumeMusic(); }
+
+void playSound(SoundEffect effect) { GameSound::sharedGameSound()->playEffect(effect); }
+
+stage::Step sound(SoundEffect effect)
+{
+    return stage::call([=] { playSound(effect); });
+}

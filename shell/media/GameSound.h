@@ -1,6 +1,7 @@
 #pragma once
 
 #include "shell/media/SoundEffect.h"
+#include "stage/actions/Step.h"
 
 #include <map>
 #include <string>
@@ -48,3 +49,7 @@ private:
     SoundBackground m_current = SoundBackground::None;
     SoundBackground m_last = SoundBackground::None;
 };
+
+// An effect as a word of a screen, and as a step of an action: sequence(wait(1), sound(SoundEffect::Bonus)).
+void playSound(SoundEffect effect);
+stage::Step sound(SoundEffect effect);
