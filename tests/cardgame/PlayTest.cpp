@@ -9,7 +9,7 @@ using namespace stage;
 namespace {
 
 // Plays as a hurried person does: takes the hint, draws on a whim, changes her mind, closes the game and comes back. It
-// is checked after every step that the deal is sound and that every way back leads where it came from.
+// is checked after every step that the deal is whole and that every way back leads where it came from.
 class Player {
 public:
     explicit Player(LevelConfig* level)
@@ -132,9 +132,9 @@ private:
         check();
     }
 
-    void check() const { ASSERT_TRUE(isSound()) << describe(deal); }
+    void check() const { ASSERT_TRUE(isWhole()) << describe(deal); }
 
-    bool isSound() const
+    bool isWhole() const
     {
         CardSet found;
         for (const auto& pile : deal->getStacks()) {

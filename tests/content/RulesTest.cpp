@@ -45,6 +45,16 @@ TEST_F(RulesTest, GapIsNoticed)
     EXPECT_THAT(faults(), HasSubstr("FishConfig lacks 7"));
 }
 
+TEST_F(RulesTest, FishWithoutRigIsNoticed)
+{
+    auto* table = sections->get<Dictionary>("FishConfig");
+    std::string id = std::to_string(table->count() + 1);
+    auto* fish = Dictionary::create();
+    fish->set("FishID", Text::create(id));
+    table->set("Fish" + id, fish);
+    EXPECT_THAT(faults(), HasSubstr("fish " + id + " has no rig"));
+}
+
 TEST_F(RulesTest, UnfairNumbersAreNoticed)
 {
     row("FishbowlConfig", "Fishbowl3")->set("StarExpNum3", Text::create("9000"));

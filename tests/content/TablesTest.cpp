@@ -26,8 +26,8 @@ protected:
         pack::Packer packer(folder / "content", folder / "resources");
         Ref<Dictionary> table;
         packer.add("table", [&](pack::Job& job) { return (table = pack::readTable(job, "table.txt")) != nullptr; });
-        bool sound = packer.run();
-        EXPECT_EQ(sound, table != nullptr);
+        bool succeeded = packer.run();
+        EXPECT_EQ(succeeded, table != nullptr);
         return table;
     }
 

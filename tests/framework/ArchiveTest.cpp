@@ -107,18 +107,18 @@ TEST_F(Archive, IsRestoredFromItsTwin)
     EXPECT_EQ(load(), -1);
     ASSERT_TRUE(save(1, std::string(5000, 'x')));
     ASSERT_TRUE(save(2));
-    std::string sound = read(path());
-    EXPECT_LT(sound.size(), 1000u);
+    std::string whole = read(path());
+    EXPECT_LT(whole.size(), 1000u);
 
-    size_t text = sound.find("<string>") + 20;
-    std::string otherText = sound, emptyText = sound;
+    size_t text = whole.find("<string>") + 20;
+    std::string otherText = whole, emptyText = whole;
     std::swap(otherText[text], otherText[text + 5]);
-    emptyText.erase(sound.find("<string>") + 8, sound.find("</string>") - sound.find("<string>") - 8);
-    for (const auto& damaged : { std::string(), std::string("junk"), sound.substr(0, sound.size() / 2), otherText,
+    emptyText.erase(whole.find("<string>") + 8, whole.find("</string>") - whole.find("<string>") - 8);
+    for (const auto& damaged : { std::string(), std::string("junk"), whole.substr(0, whole.size() / 2), otherText,
              emptyText, std::string("<plist><dict/></plist>") }) {
         Files::shared().write(path(), damaged);
         EXPECT_EQ(load(), 2) << damaged;
-        EXPECT_EQ(read(path()), sound);
+        EXPECT_EQ(read(path()), whole);
     }
 
     EXPECT_EQ(load("another key"), -2);

@@ -99,17 +99,17 @@ protected:
 TEST_F(ServerTime, ComesFromTheFirstServerThatKnows)
 {
     Server broken("500 Sorry", "{\"servertimestamp\":5000}");
-    Server sound("200 OK", "{\"servertimestamp\":1700000000123}");
+    Server knowing("200 OK", "{\"servertimestamp\":1700000000123}");
     Server unasked("200 OK", "{\"servertimestamp\":1}");
     kQVDateServerTimeUrl1 = broken.url;
-    kQVDateServerTimeUrl2 = sound.url;
+    kQVDateServerTimeUrl2 = knowing.url;
     kQVDateServerTimeUrl3 = unasked.url;
     request();
     EXPECT_EQ(loaded, 1);
     EXPECT_EQ(failed, 0);
     EXPECT_EQ(seconds, 1700000000.123);
     EXPECT_EQ(broken.requests, 1);
-    EXPECT_EQ(sound.firstLine, "GET / HTTP/1.1");
+    EXPECT_EQ(knowing.firstLine, "GET / HTTP/1.1");
     EXPECT_EQ(unasked.requests, 0);
 }
 

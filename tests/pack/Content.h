@@ -24,7 +24,7 @@ public:
         pack::Packer packer(folder / "content", folder / "out");
         testing::internal::CaptureStderr();
         add(packer);
-        sound = packer.run();
+        succeeded = packer.run();
         done = packer.done();
         return testing::internal::GetCapturedStderr();
     }
@@ -37,6 +37,6 @@ public:
     }
 
     std::filesystem::path folder = std::filesystem::path(stage::Files::shared().writableFolder()) / "pack";
-    bool sound = false;
+    bool succeeded = false;
     int done = 0;
 };

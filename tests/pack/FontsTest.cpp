@@ -30,15 +30,15 @@ protected:
     Content content;
 };
 
-TEST_F(FontsTest, aLetterThatNoFontFileHasStopsTheBuild)
+TEST_F(FontsTest, ALetterThatNoFontFileHasStopsTheBuild)
 {
     content.write("texts/En.txt", "[GameText]\nA = A\xe2\x99\xa0V\n");
     EXPECT_NE(content.pack(addFonts).find("no font file has the letter '\xe2\x99\xa0'"), std::string::npos);
-    EXPECT_FALSE(content.sound);
+    EXPECT_FALSE(content.succeeded);
 }
 
 // Both kinds of Chinese read one file first, so the other's letters are needed only where it fills a gap.
-TEST_F(FontsTest, lettersThatNobodySeesAreLeftOut)
+TEST_F(FontsTest, LettersThatNobodySeesAreLeftOut)
 {
     content.write("texts/En.txt", "[GameText]\nA = A\nB = B\n");
     content.write("texts/Zht.txt", "[GameText]\nA = A\n");
@@ -49,7 +49,7 @@ TEST_F(FontsTest, lettersThatNobodySeesAreLeftOut)
 }
 
 // Outlines are wider than the gaps between letters: a letter's ink must lie above its neighbours' outlines.
-TEST_F(FontsTest, noOutlineCoversANeighboursInk)
+TEST_F(FontsTest, NoOutlineCoversANeighboursInk)
 {
     ASSERT_EQ(content.pack(addFonts), "");
     auto white = [&](std::string_view text) {
@@ -71,7 +71,7 @@ TEST_F(FontsTest, noOutlineCoversANeighboursInk)
 }
 
 // A consonant, its tone mark and a vowel that stands partly above both: one sign in the texts, drawn as a whole.
-TEST_F(FontsTest, thaiLettersWithMarksBecomeOneSign)
+TEST_F(FontsTest, ThaiLettersWithMarksBecomeOneSign)
 {
     content.write("texts/Th.txt", "[GameText]\nA = \u0e19\u0e49\u0e33\n");
     ASSERT_EQ(content.pack(addTexts), "");

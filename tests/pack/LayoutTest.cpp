@@ -5,7 +5,7 @@
 
 namespace pack {
 
-TEST(LayoutTest, boxesKeepTheirDistanceAndWasteLittle)
+TEST(LayoutTest, BoxesKeepTheirDistanceAndWasteLittle)
 {
     std::mt19937 random(7);
     for (int round = 0; round < 20; round++) {
@@ -35,7 +35,7 @@ TEST(LayoutTest, boxesKeepTheirDistanceAndWasteLittle)
     }
 }
 
-TEST(LayoutTest, tooMuchGivesNoArea)
+TEST(LayoutTest, TooMuchGivesNoArea)
 {
     std::vector<Box> boxes(20, Box { 0, 0, 1500, 1500 });
     EXPECT_EQ(layOut(boxes).width, 0);

@@ -5,7 +5,7 @@
 #include "stage/files/PropertyList.h"
 #include "tests/pack/Content.h"
 
-TEST(ParticlesTest, listsSayTheirWordsAndFaultsTheirLine)
+TEST(ParticlesTest, ListsSayTheirWordsAndFaultsTheirLine)
 {
     Content content;
     content.write("particles/a.txt", "# note\nEffect/Dust textureFileName=dust.png\n    speed=-2.5\n");
@@ -17,5 +17,5 @@ TEST(ParticlesTest, listsSayTheirWordsAndFaultsTheirLine)
 
     content.write("particles/a.txt", "Effect/Dust\n    speed\n");
     EXPECT_NE(content.pack(pack::addParticles).find("particles/a.txt:2"), std::string::npos);
-    EXPECT_FALSE(content.sound);
+    EXPECT_FALSE(content.succeeded);
 }

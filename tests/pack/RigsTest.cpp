@@ -36,7 +36,7 @@ static constexpr stage::Color red { 255, 0, 0 }, green { 0, 255, 0 }, blue { 0, 
     black { 0, 0, 0 };
 
 // However a drawing is taken apart, at rest the parts make up the drawing.
-TEST_F(RigsTest, partsAtRestMakeUpTheDrawing)
+TEST_F(RigsTest, PartsAtRestMakeUpTheDrawing)
 {
     content.write("drawings/square.svg", drawing);
     content.write("rigs/all.txt",
@@ -57,7 +57,7 @@ TEST_F(RigsTest, partsAtRestMakeUpTheDrawing)
     expectCorners("whole", "a", { blue, red, white, green });
 }
 
-TEST_F(RigsTest, faultsNameTheLine)
+TEST_F(RigsTest, FaultsNameTheLine)
 {
     content.write("drawings/square.svg", drawing);
     for (const char* line : { "body jump 0:1", "body turn 0", "a", "arm on=leg = square", "body scale 0:1" }) {
@@ -65,7 +65,7 @@ TEST_F(RigsTest, faultsNameTheLine)
         EXPECT_NE(
             content.pack(addRigs).find("rigs/all.txt:3: cannot rig '" + std::string(line) + "'"), std::string::npos)
             << line;
-        EXPECT_FALSE(content.sound) << line;
+        EXPECT_FALSE(content.succeeded) << line;
     }
 }
 

@@ -27,7 +27,7 @@ protected:
     std::string pack() { return Content::pack(addSheets); }
 };
 
-TEST_F(SheetsTest, faultsNameTheLineAndFailTheRun)
+TEST_F(SheetsTest, FaultsNameTheLineAndFailTheRun)
 {
     write("drawings/loop.txt", "a 8x8 loop/b\nb 8x8 loop/a\n");
     struct {
@@ -45,22 +45,22 @@ TEST_F(SheetsTest, faultsNameTheLineAndFailTheRun)
     for (auto [list, fault] : cases) {
         write("sheets/list.txt", list);
         EXPECT_NE(pack().find(fault), std::string::npos) << list;
-        EXPECT_FALSE(sound) << list;
+        EXPECT_FALSE(succeeded) << list;
     }
 }
 
-TEST_F(SheetsTest, aWordWithinADrawingOfItsOwnIsLookedForToo)
+TEST_F(SheetsTest, AWordWithinADrawingOfItsOwnIsLookedForToo)
 {
     write("drawings/tile.svg", "<svg width=\"8\" height=\"8\">{{picture}}</svg>");
     write("sheets/list.txt", "a 8x8 tile picture=(dot)\n");
     EXPECT_NE(pack().find("'dot' needs the word 'dot'"), std::string::npos);
     write("sheets/list.txt", "a 8x8 tile warmer picture=(dot)\n");
     EXPECT_EQ(pack(), "");
-    EXPECT_TRUE(sound);
+    EXPECT_TRUE(succeeded);
 }
 
 // What the stage reads from sheet and texture is what was drawn, pixel by pixel, cropped borders included.
-TEST_F(SheetsTest, framesReadBackAsTheyWereDrawn)
+TEST_F(SheetsTest, FramesReadBackAsTheyWereDrawn)
 {
     std::string list
         = "set/dot 8x8 dot dot=#3050ff\nset/same 12x12 dot dot=#3050ff size=8\nset/empty 5x4 box fill=none\n";
@@ -102,7 +102,7 @@ TEST_F(SheetsTest, framesReadBackAsTheyWereDrawn)
     }
 }
 
-TEST_F(SheetsTest, onlyWhatChangedIsMadeAgain)
+TEST_F(SheetsTest, OnlyWhatChangedIsMadeAgain)
 {
     write("sheets/boxes.txt", "box 8x8 box warm\n");
     write("sheets/dots.txt", "dot 8x8 dot dot=#ff0000\n");
@@ -131,16 +131,16 @@ TEST_F(SheetsTest, onlyWhatChangedIsMadeAgain)
 }
 
 // A run that failed is never taken for up to date.
-TEST_F(SheetsTest, aFaultStaysUntilItIsMended)
+TEST_F(SheetsTest, AFaultStaysUntilItIsMended)
 {
     write("sheets/boxes.txt", "box 8x8 box\n");
     pack();
-    EXPECT_FALSE(sound);
+    EXPECT_FALSE(succeeded);
     EXPECT_NE(pack(), "");
-    EXPECT_FALSE(sound);
+    EXPECT_FALSE(succeeded);
     write("sheets/boxes.txt", "box 8x8 box warm\n");
     EXPECT_EQ(pack(), "");
-    EXPECT_TRUE(sound);
+    EXPECT_TRUE(succeeded);
 }
 
 }

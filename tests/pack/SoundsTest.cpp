@@ -18,7 +18,7 @@ static float peak(const Wave& wave, size_t from, size_t to)
 }
 
 // The game's own sounds: loud enough and never cut off, neither at the top nor at their ends.
-TEST(SoundsTest, everySoundIsCleanFromItsFirstToItsLastMoment)
+TEST(SoundsTest, EverySoundIsCleanFromItsFirstToItsLastMoment)
 {
     Packer packer("content", stage::Files::shared().writableFolder() + "sounds");
     Job job(packer);
@@ -46,7 +46,7 @@ TEST(SoundsTest, everySoundIsCleanFromItsFirstToItsLastMoment)
     EXPECT_EQ(names.size(), 59u);
 }
 
-TEST(SoundsTest, aLoopComesBackWithoutGapOrClick)
+TEST(SoundsTest, ALoopComesBackWithoutGapOrClick)
 {
     Content content;
     content.write("sounds/instruments.txt", "[horn]\nattack .1\nrelease .4\ntone 1\n");
@@ -71,7 +71,7 @@ TEST(SoundsTest, aLoopComesBackWithoutGapOrClick)
     Mix_CloseAudio();
 }
 
-TEST(SoundsTest, faultsNameTheLine)
+TEST(SoundsTest, FaultsNameTheLine)
 {
     Content content;
     content.write("sounds/instruments.txt", "[bell]\ntone 1\n");
@@ -80,7 +80,7 @@ TEST(SoundsTest, faultsNameTheLine)
         EXPECT_NE(content.pack(addSounds).find("sounds/list.txt:4: cannot play '" + std::string(line) + "'"),
             std::string::npos)
             << line;
-        EXPECT_FALSE(content.sound);
+        EXPECT_FALSE(content.succeeded);
     }
 }
 

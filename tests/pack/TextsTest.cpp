@@ -6,7 +6,7 @@
 
 namespace pack {
 
-TEST(TextsTest, tablesHoldWhatTranslatorsWrote)
+TEST(TextsTest, TablesHoldWhatTranslatorsWrote)
 {
     Content content;
     content.write("texts/En.txt",
@@ -14,7 +14,7 @@ TEST(TextsTest, tablesHoldWhatTranslatorsWrote)
         "Tap!\n");
     content.write("texts/De.txt", "[GameText]\nB = \"noch %d \"\n");
     EXPECT_EQ(content.pack(addTexts), "pack: texts/De.txt lacks 3 texts; English stands in\n");
-    EXPECT_TRUE(content.sound);
+    EXPECT_TRUE(content.succeeded);
 
     auto* game = stage::parsePropertyList(content.read("Text/GameText.plist"));
     auto text = [&](const char* id, const char* language) {
@@ -28,7 +28,7 @@ TEST(TextsTest, tablesHoldWhatTranslatorsWrote)
     EXPECT_FALSE(std::filesystem::exists(content.product("Text/Pictures.plist")));
 }
 
-TEST(TextsTest, mistakesOfTranslatorsStopTheBuild)
+TEST(TextsTest, MistakesOfTranslatorsStopTheBuild)
 {
     struct {
         const char *text, *fault;
@@ -44,7 +44,7 @@ TEST(TextsTest, mistakesOfTranslatorsStopTheBuild)
     for (auto [text, fault] : cases) {
         content.write("texts/De.txt", std::string("[GameText]\n") + text + "\n");
         EXPECT_NE(content.pack(addTexts).find(fault), std::string::npos) << text;
-        EXPECT_FALSE(content.sound) << text;
+        EXPECT_FALSE(content.succeeded) << text;
     }
 }
 

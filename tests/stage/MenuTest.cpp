@@ -217,9 +217,10 @@ TEST_F(MenuTest, ButtonInAListLetsItScroll)
         static ListMenu* create() { return make<ListMenu>(); }
         bool init() override
         {
-            bool sound = Menu::init();
+            if (!Menu::init())
+                return false;
             setTouchEnabled(true, false);
-            return sound;
+            return true;
         }
         void onTouchMoved(Touch* touch) override
         {

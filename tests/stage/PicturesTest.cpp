@@ -213,9 +213,9 @@ TEST_F(Pictures, DamagedSheetsLeaveFramesOut)
     for (unsigned i = 0; i < 60; ++i) {
         std::string name = "damaged" + std::to_string(i) + ".plist";
         writeFile(name, damaged(list, i));
-        bool sound = Sheets::shared().load(name);
+        bool loaded = Sheets::shared().load(name);
         Frame* found = Sheets::shared().frame("fits");
-        ASSERT_TRUE(found || sound);
+        ASSERT_TRUE(found || loaded);
         EXPECT_EQ(found ? found->texture()->pixelWidth() : 8, 8);
     }
     EXPECT_FALSE(Sheets::shared().load("missing.plist"));

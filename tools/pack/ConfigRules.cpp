@@ -2,6 +2,7 @@
 
 #include "data/GameConfig.h"
 #include "framework/core/QVDictionaryUtil.h"
+#include "shell/media/GameAnimationData.h"
 #include "tools/pack/Buyer.h"
 #include "tools/pack/MiniLevel.h"
 
@@ -45,6 +46,9 @@ private:
             expect(find(id), "%s lacks %d", table, id);
     }
 
+    // After so many ids the next kind of fish or decoration begins.
+    static constexpr int mostOfAKind = 999;
+
     GameConfig& config;
 };
 
@@ -61,10 +65,15 @@ void Rules::expect(bool kept, const char* rule, ...)
 void Rules::checkFish()
 {
     auto find = [this](int id) { return config.getFishConfigIndex(id); };
-    expectIds("FishConfig", 1, config.getAllFishConfigCount(), 2, 54, find);
-    expectIds("RareFishConfig", 1001, config.getAllRareFishConfigCount(), 3, 43, find);
-    expectIds("EventsFishConfig", 2001, config.getAllEventsFishConfigCount(), 4, 15, find);
+    expectIds("FishConfig", 1, config.getAllFishConfigCount(), 2, mostOfAKind, find);
+    expectIds("RareFishConfig", 1001, config.getAllRareFishConfigCount(), 3, mostOfAKind, find);
+    expectIds("EventsFishConfig", 2001, config.getAllEventsFishConfigCount(), 4, mostOfAKind, find);
     expectIds("MapEventsFishCfg", 3001, config.getAllMapEventsFishCfgCount(), 6, 6, find);
+    for (int first : { 1, 1001, 2001, 3001 }) {
+        for (int id = first; find(id); ++id)
+            expect(GameAnimationData::getAnimationTypeForFishType(id) != GameAnimationType::None,
+                "fish %d has no rig in GameAnimationData", id);
+    }
     if (!broken.empty())
         return;
 
@@ -123,8 +132,13 @@ void Rules::checkPrices()
 void Rules::checkDecorations()
 {
     auto find = [this](int id) { return config.getDecorationItemConfig(id); };
-    expectIds("DecorationConfig", 1, config.getAllDecorationConfigCount(), 1, 50, find);
+    expectIds("DecorationConfig", 1, config.getAllDecorationConfigCount(), 1, mostOfAKind, find);
     expectIds("MapEventsDecorationCfg", 1001, config.getAllMapEventsDecorationCfgCount(), 3, 3, find);
+    for (int first : { 1, 1001 }) {
+        for (int id = first; find(id); ++id)
+            expect(GameAnimationData::getAnimationTypeForDecorationsType(id) != GameAnimationType::None,
+                "decoration %d has no rig in GameAnimationData", id);
+    }
     for (int id = 1001; find(id); ++id)
         expect(find(id)->getUnlockLevel() == 0, "decoration %d must have level 0, or it cannot leave its store", id);
     expectIds("CardThemeConfig", 1, config.getAllCardThemesConfigCount(), 6, 6,
