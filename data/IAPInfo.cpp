@@ -1,6 +1,7 @@
 #include "data/IAPInfo.h"
 
 #include "framework/core/Fields.h"
+#include "shop/IAPProduct.h"
 
 using stage::Text;
 

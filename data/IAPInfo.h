@@ -3,9 +3,9 @@
 #include "framework/core/Property.h"
 #include "framework/core/QVDate.h"
 #include "framework/core/Record.h"
-#include "shop/IAPProduct.h"
 #include "stage/base/Dictionary.h"
 
+class IAPProduct;
 using QVIAPDiscount = int;
 
 // What was bought, by the store's transaction ids. Products without one are ignored everywhere.

@@ -2,9 +2,10 @@
 
 #include "framework/core/Property.h"
 #include "framework/widgets/QVAlertLayerDelegate.h"
-#include "shell/media/SoundEffect.h"
 #include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Menu.h"
+
+enum class SoundEffect;
 
 // How a popup comes and goes. Any other number does it at once.
 enum class QVAlertAnimation {

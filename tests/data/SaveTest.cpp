@@ -4,6 +4,7 @@
 #include "framework/core/QVCoder.h"
 #include "framework/core/QVJSON.h"
 #include "framework/core/QVLanguageHelper.h"
+#include "shop/IAPProduct.h"
 #include "stage/files/Files.h"
 #include "tests/support/Data.h"
 

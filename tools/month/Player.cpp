@@ -9,6 +9,7 @@
 #include "framework/core/QVRandomHelper.h"
 #include "shop/IAPCallback.h"
 #include "shop/IAPConfig.h"
+#include "shop/IAPProduct.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
 

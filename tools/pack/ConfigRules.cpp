@@ -47,7 +47,7 @@ private:
     }
 
     // After so many ids the next kind of fish or decoration begins.
-    static constexpr int mostOfAKind = 999;
+    static constexpr int mostOfAKind = 1000;
 
     GameConfig& config;
 };
