@@ -102,29 +102,30 @@ static bool makeConfig(Job& job, const std::vector<std::string>& tables)
     if (workshop.folder.empty())
         return job.fail("cannot make a folder for the configuration's lists");
 
-    bool sound = writeLevels(job, "tutorial.txt", LevelType::DrawOne, { &levelsets::Tutorial, 1 })
+    bool succeeded = writeLevels(job, "tutorial.txt", LevelType::DrawOne, { &levelsets::Tutorial, 1 })
         && writeLevels(job, "drawone.txt", LevelType::DrawOne, levelsets::DrawOne)
         && writeLevels(job, "drawthree.txt", LevelType::DrawThree, levelsets::DrawThree)
         && writeLevels(job, "daily.txt", LevelType::DailyChallenge, { &levelsets::Daily, 1 });
     for (const std::string& file : tables) {
         auto table = readTable(job, file);
-        sound = table && writeList(job, table, "GameConfig/" + fs::path(file).stem().string() + ".plist") && sound;
+        succeeded
+            = table && writeList(job, table, "GameConfig/" + fs::path(file).stem().string() + ".plist") && succeeded;
     }
-    if (!sound)
+    if (!succeeded)
         return false;
 
     auto* config = GameConfig::sharedGameConfig();
     if (!config->encryptGameCfg())
         return job.fail("the game could not write its archives");
     for (const std::string& fault : brokenRules(*config))
-        sound = job.fail("tables: " + fault);
+        succeeded = job.fail("tables: " + fault);
     for (const auto& file : fs::directory_iterator(workshop.folder)) {
         if (file.path().extension() != ".bin")
             continue;
         auto archive = Files::shared().read(file.path().string());
-        sound = archive && job.write("EncryptConfig/" + file.path().filename().string(), *archive) && sound;
+        succeeded = archive && job.write("EncryptConfig/" + file.path().filename().string(), *archive) && succeeded;
     }
-    return sound;
+    return succeeded;
 }
 
 // The archives are as good as the game that wrote them: another one writes them again.

@@ -100,12 +100,12 @@ static bool makeFont(Job& job, const std::string& name, const std::string& langu
     if (!files)
         return false;
     BitmapFont font(job, name, words, *files);
-    bool sound = true;
+    bool succeeded = true;
     for (const auto& [sign, shown] : signs)
-        sound = font.add(sign, shown) && sound;
+        succeeded = font.add(sign, shown) && succeeded;
     for (auto [left, right] : neighbours)
         font.kern(left, right);
-    return sound && font.write();
+    return succeeded && font.write();
 }
 
 void addFonts(Packer& packer)

@@ -136,15 +136,15 @@ Ref<Dictionary> readTable(Job& job, const std::string& file)
         return nullptr;
     Reader reader;
     int number = 0;
-    bool sound = true;
+    bool succeeded = true;
     std::istringstream in(*text);
     for (std::string line; std::getline(in, line);) {
         number++;
         std::string fault = reader.take(line.substr(0, line.find('#')));
         if (!fault.empty())
-            sound = job.fail(file + ":" + std::to_string(number) + ": " + fault);
+            succeeded = job.fail(file + ":" + std::to_string(number) + ": " + fault);
     }
-    return sound ? reader.table : nullptr;
+    return succeeded ? reader.table : nullptr;
 }
 
 }

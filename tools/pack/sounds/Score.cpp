@@ -42,7 +42,7 @@ template <class Open, class Line> static bool readSections(Job& job, const std::
     const std::string* text = job.read(file);
     if (!text)
         return false;
-    bool sound = true;
+    bool succeeded = true;
     int number = 0;
     for (std::string& written : split(*text, '\n')) {
         number++;
@@ -55,9 +55,9 @@ template <class Open, class Line> static bool readSections(Job& job, const std::
         if (!words.empty() && words[0].front() == '[' && words[0].back() == ']')
             open(words[0].substr(1, words[0].size() - 2));
         else if (!line(words))
-            sound = job.fail(file + ":" + std::to_string(number) + ": cannot play '" + written + "'");
+            succeeded = job.fail(file + ":" + std::to_string(number) + ": cannot play '" + written + "'");
     }
-    return sound;
+    return succeeded;
 }
 
 static bool readInstruments(Job& job, std::map<std::string, Instrument>& instruments)
