@@ -95,6 +95,8 @@ Session Session::parse(int count, char** arguments)
             session.notch = std::atoi(value.c_str());
         } else if (option == "--language") {
             session.language = value;
+        } else if (option == "--profile") {
+            session.profile = value;
         } else {
             fail(option);
         }

@@ -25,6 +25,8 @@ struct Session {
     std::vector<double> backKeys;
     stage::Size screen;
     std::string language;
+    // Only the gallery has prepared players.
+    std::string profile;
     int notch = 0;
     // Words that are no option, in their order.
     std::vector<std::string> words;

@@ -11,6 +11,8 @@ int main(int count, char** arguments)
         return 0;
     }
     auto session = desktop::Session::parse(count, arguments);
+    if (!session.profile.empty())
+        session.error = "--profile is the gallery's";
     if (!session.error.empty()) {
         std::cerr << session.error << '\n';
         return 2;

@@ -2,12 +2,13 @@
 
 #include <chrono>
 #include <cmath>
+#include <utility>
 
 namespace stage {
 
 static std::optional<double> handSet;
 
-void setWallTime(std::optional<double> seconds) { handSet = seconds; }
+std::optional<double> setWallTime(std::optional<double> seconds) { return std::exchange(handSet, seconds); }
 
 double wallTime()
 {

@@ -7,8 +7,9 @@ namespace stage {
 
 // Seconds since 1970 with microseconds, always the device's time, read anew at every call.
 double wallTime();
-// Stops that clock at a moment, for tests and simulations; nullopt lets it show the device's time again.
-void setWallTime(std::optional<double> seconds);
+// Stops that clock at a moment, for tests and simulations; nullopt lets it show the device's time again. Answers what
+// was set before.
+std::optional<double> setWallTime(std::optional<double> seconds);
 // Seconds on a clock that is never set back: for frame times and speeds.
 double steadyTime();
 

@@ -18,11 +18,14 @@ namespace gallery {
 
 static int number(int otherwise) { return subject().empty() ? otherwise : std::stoi(subject()); }
 
-// The level screen over the first bowl.
+// The level screen over the player's bowl.
 static Node* screen(GameData* deal)
 {
     auto* root = Node::create();
-    picture(GameBgFitSprite::getGameBgFileName(1)).on(root).anchor(0.5f, 0).at(windowSize().width / 2, 0);
+    picture(GameBgFitSprite::getGameBgFileName(gameUser()->getFishbowlID()))
+        .on(root)
+        .anchor(0.5f, 0)
+        .at(windowSize().width / 2, 0);
     root->addChild(GameLayer::create(deal), 0, 1);
     return root;
 }
@@ -53,9 +56,10 @@ static GameData* dealInPlay(int moves)
     return deal;
 }
 
-static Entry level("level", "a level, from its deal on; SUBJECT is its number", [] {
-    seedRandom(unsigned(number(1)));
-    return screen(newDeal(number(1)));
+static Entry level("level", "the player's level, from its deal on; SUBJECT is another one's number", [] {
+    int level = number(std::max(gameUser()->getPlayLevelNum(), 1));
+    seedRandom(unsigned(level));
+    return screen(newDeal(level));
 });
 
 static Entry inPlay("card-table", "a level in play; SUBJECT is how many moves have been made", [] {

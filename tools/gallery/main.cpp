@@ -1,4 +1,5 @@
 #include "tools/gallery/Gallery.h"
+#include "tools/gallery/Profiles.h"
 
 #include "desktop/Session.h"
 #include "shell/startup/GameApplication.h"
@@ -33,14 +34,19 @@ std::string subject() { return theSubject; }
 
 class Application : public stage::Application {
 public:
-    explicit Application(const Entry& entry)
+    Application(const Entry& entry, std::string profile)
         : m_entry(entry)
+        , m_profile(std::move(profile))
     { }
 
     bool launch() override
     {
         stage::Files::shared().nameMissing(true);
         GameApplication::fitResolution();
+        if (!m_profile.empty() && !playAs(m_profile)) {
+            std::cerr << "no profile of the name " << m_profile << '\n';
+            return false;
+        }
 
         auto* scene = stage::Scene::create();
         scene->addChild(stage::ColorLayer::create({ 0x1d, 0x86, 0xcf, 255 }));
@@ -57,6 +63,7 @@ public:
 
 private:
     const Entry& m_entry;
+    std::string m_profile;
 };
 
 }
@@ -72,7 +79,8 @@ int main(int count, char** arguments)
     if (wanted == entries.end() || !session.error.empty()) {
         if (!session.error.empty())
             std::cerr << session.error << '\n';
-        std::cout << "usage: ./gallery NAME [SUBJECT] [OPTION VALUE]...\n" << desktop::Session::help() << '\n';
+        std::cout << "usage: ./gallery NAME [SUBJECT] [OPTION VALUE]...\n"
+                  << desktop::Session::help() << gallery::ProfilesHelp << '\n';
         for (auto* entry : entries)
             std::cout << "  " << entry->name
                       << std::string(std::max<size_t>(24, entry->name.size() + 2) - entry->name.size(), ' ')
@@ -87,6 +95,6 @@ int main(int count, char** arguments)
     std::string own = files.writableFolder() + "gallery/";
     files.createFolder(own);
     files.setWritableFolder(own);
-    gallery::Application application(**wanted);
+    gallery::Application application(**wanted, session.profile);
     return desktop::run(application, session, [&] { stage::Loop::shared().showFrameRate(!session.isOffscreen()); });
 }
