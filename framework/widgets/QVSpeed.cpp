@@ -13,7 +13,7 @@ void QVSpeed::setSpeedSineIn(float boost, float target, float seconds)
     setFactor(boost);
 }
 
-std::optional<double> QVSpeed::advance(double seconds)
+stage::TimeLeft QVSpeed::advance(double seconds)
 {
     auto left = Speed::advance(seconds);
     if (!m_ramping)

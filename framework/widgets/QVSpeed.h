@@ -13,7 +13,7 @@ public:
     // Keeps the present speed.
     void resetAllSineData() { m_ramping = false; }
 
-    std::optional<double> advance(double seconds) override;
+    stage::TimeLeft advance(double seconds) override;
 
 private:
     using Speed::Speed;

@@ -15,7 +15,7 @@ void TimedAction::start(Node* node)
     m_elapsed = 0;
 }
 
-std::optional<double> TimedAction::advance(double seconds)
+TimeLeft TimedAction::advance(double seconds)
 {
     m_elapsed += seconds;
     if (m_elapsed >= m_length - Tolerance) {

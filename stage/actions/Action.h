@@ -3,11 +3,27 @@
 #include "stage/actions/Step.h"
 
 #include <limits>
-#include <optional>
 
 namespace stage {
 
 class Node;
+
+// What an action answers when it went on: nothing while it runs, at its end the time left over. It travels in one
+// register, which thousands of actions a frame feel.
+class TimeLeft {
+public:
+    TimeLeft() = default;
+    TimeLeft(double seconds)
+        : m_seconds(seconds)
+    { }
+    bool hasEnded() const { return m_seconds != Running; }
+    explicit operator bool() const { return hasEnded(); }
+    double operator*() const { return m_seconds; }
+
+private:
+    static constexpr double Running = -std::numeric_limits<double>::infinity();
+    double m_seconds = Running;
+};
 
 // Something that happens to a node over time. Time is summed in doubles, and an action has ended when less than a tenth
 // of a millisecond is missing: chains of equal total length end in the same frame.
@@ -28,7 +44,7 @@ public:
 
     virtual void start(Node* node) { m_node = node; }
     // Goes on by some seconds. Nothing while it runs, at its end the time left over.
-    virtual std::optional<double> advance(double seconds) = 0;
+    virtual TimeLeft advance(double seconds) = 0;
     // Goes to a moment of its own time; an easing may reach beyond both ends.
     virtual void seek(double moment) = 0;
     // After the end, and when stopped early.
@@ -56,7 +72,7 @@ public:
     double length() const override { return m_length; }
     bool takesTime() const override { return true; }
     void start(Node* node) override;
-    std::optional<double> advance(double seconds) override;
+    TimeLeft advance(double seconds) override;
     void seek(double moment) override { update(m_length > 0 ? float(moment / m_length) : 1); }
     virtual void update(float progress) = 0;
     double elapsed() const { return m_elapsed; }
@@ -76,7 +92,7 @@ public:
         Action::start(node);
         m_done = false;
     }
-    std::optional<double> advance(double seconds) override
+    TimeLeft advance(double seconds) override
     {
         seek(0);
         return seconds;

@@ -82,7 +82,7 @@ public:
     double length() const override;
     bool takesTime() const override { return m_inner->takesTime(); }
     void start(Node* node) override;
-    std::optional<double> advance(double seconds) override;
+    TimeLeft advance(double seconds) override;
     void seek(double moment) override;
     void stop() override { m_inner->stop(); }
 

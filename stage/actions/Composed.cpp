@@ -65,11 +65,11 @@ public:
         m_passed = 0;
     }
 
-    std::optional<double> advance(double seconds) override
+    TimeLeft advance(double seconds) override
     {
         for (; m_index < m_parts.size(); ++m_index) {
             Part& part = m_parts[m_index];
-            auto left = part.begin(node()) ? part.step->advance(seconds) : std::nullopt;
+            auto left = part.begin(node()) ? part.step->advance(seconds) : TimeLeft {};
             if (!left)
                 return {};
             part.end();
@@ -141,7 +141,7 @@ public:
         Action::start(node);
         m_done.assign(m_parts.size(), false);
     }
-    std::optional<double> advance(double seconds) override
+    TimeLeft advance(double seconds) override
     {
         bool busy = false;
         // What the last ones leave over.
@@ -149,7 +149,7 @@ public:
         for (size_t i = 0; i < m_parts.size(); ++i) {
             if (m_done[i])
                 continue;
-            auto left = m_parts[i].begin(node()) ? m_parts[i].step->advance(seconds) : std::nullopt;
+            auto left = m_parts[i].begin(node()) ? m_parts[i].step->advance(seconds) : TimeLeft {};
             if (left) {
                 least = std::min(least, *left);
                 finish(i);
@@ -219,10 +219,10 @@ public:
         Action::start(node);
         m_round = 0;
     }
-    std::optional<double> advance(double seconds) override
+    TimeLeft advance(double seconds) override
     {
         for (; m_times == Forever || m_round < m_times; ++m_round) {
-            auto left = m_part.begin(node()) ? m_part.step->advance(seconds) : std::nullopt;
+            auto left = m_part.begin(node()) ? m_part.step->advance(seconds) : TimeLeft {};
             if (!left)
                 return {};
             m_part.end();
@@ -281,7 +281,7 @@ void Speed::start(Node* node)
     m_inner->start(node);
 }
 
-std::optional<double> Speed::advance(double seconds)
+TimeLeft Speed::advance(double seconds)
 {
     auto left = m_inner->advance(seconds * m_factor);
     if (!left)
