@@ -37,10 +37,10 @@ protected:
             settle();
             expectInPlace();
         }
-        bool takesBack = move.from >= deals::firstSuit && move.from < deals::waste;
-        auto* from = takesBack ? suitPile(move.from - deals::firstSuit + 1) : game()->getCardStackData(move.from);
+        bool takesBack = move.from >= deals::FirstSuit && move.from < deals::Waste;
+        auto* from = takesBack ? suitPile(move.from - deals::FirstSuit + 1) : game()->getCardStackData(move.from);
         auto* card = from->getCard(from->getCardsCount() - std::max<int>(move.count, 1));
-        CardStackIndex to = move.to < deals::firstSuit ? move.to : targetSuit(card);
+        CardStackIndex to = move.to < deals::FirstSuit ? move.to : targetSuit(card);
         ASSERT_TRUE(game()->checkOperationIsLawful(card, to)) << describe(card) << " " << to << " " << describe(game());
         // A tap finds a target of its own.
         bool taps = isSuitStack(to) || (targetSuit(card) == NoStack && game()->canMoveToTalbleStack(card) == to);

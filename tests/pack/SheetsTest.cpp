@@ -86,16 +86,16 @@ TEST_F(SheetsTest, FramesReadBackAsTheyWereDrawn)
         auto* frame = frames->get<stage::Dictionary>(recipe.name);
         ASSERT_TRUE(frame) << recipe.name;
         auto field = [&](const char* name) { return std::stoi(frame->get<stage::Text>(name)->str()); };
-        Picture whole = *drawings.draw(recipe, fine);
+        Picture whole = *drawings.draw(recipe, Fine);
         ASSERT_EQ(field("width"), whole.width) << recipe.name;
         ASSERT_EQ(field("height"), whole.height) << recipe.name;
         for (int y = 0; y < whole.rows(); y++) {
             for (int x = 0; x < whole.columns(); x++) {
-                int cropX = x - field("left") * fine, cropY = y - field("top") * fine;
-                bool inside = cropX >= 0 && cropY >= 0 && cropX < field("w") * fine && cropY < field("h") * fine;
+                int cropX = x - field("left") * Fine, cropY = y - field("top") * Fine;
+                bool inside = cropX >= 0 && cropY >= 0 && cropX < field("w") * Fine && cropY < field("h") * Fine;
                 uint32_t pixel = 0;
                 if (inside)
-                    std::memcpy(&pixel, texture.at(field("x") * fine + cropX, field("y") * fine + cropY), 4);
+                    std::memcpy(&pixel, texture.at(field("x") * Fine + cropX, field("y") * Fine + cropY), 4);
                 ASSERT_EQ(pixel, whole.at(x, y)) << recipe.name << " at " << x << "," << y;
             }
         }

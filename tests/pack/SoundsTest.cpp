@@ -55,12 +55,12 @@ TEST(SoundsTest, ALoopComesBackWithoutGapOrClick)
     ASSERT_EQ(content.pack(addSounds), "");
 
     SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
-    ASSERT_EQ(Mix_OpenAudio(sampleRate, AUDIO_S16SYS, 2, 1024), 0) << Mix_GetError();
+    ASSERT_EQ(Mix_OpenAudio(SampleRate, AUDIO_S16SYS, 2, 1024), 0) << Mix_GetError();
     Mix_Chunk* chunk = Mix_LoadWAV(content.product("Sound/loop.mp3").c_str());
     ASSERT_TRUE(chunk) << Mix_GetError();
     auto* samples = reinterpret_cast<const int16_t*>(chunk->abuf);
     size_t count = chunk->alen / 4;
-    EXPECT_EQ(count, size_t(3 * sampleRate));
+    EXPECT_EQ(count, size_t(3 * SampleRate));
     int step = 0;
     for (size_t i = 1; i < count; i++)
         step = std::max(step, std::abs(samples[2 * i] - samples[2 * i - 2]));

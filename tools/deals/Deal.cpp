@@ -6,8 +6,8 @@
 
 namespace deals {
 
-static const std::string numbers = "A23456789TJQK";
-static const std::string suits = "chsd";
+static const std::string Numbers = "A23456789TJQK";
+static const std::string Suits = "chsd";
 
 bool Deal::isComplete() const
 {
@@ -45,7 +45,7 @@ std::string toLine(const Deal& deal)
     for (const auto& pile : deal.piles) {
         line += ' ';
         for (Card card : pile)
-            line += { numbers[numberOf(card) - 1], suits[suitOf(card)] };
+            line += { Numbers[numberOf(card) - 1], Suits[suitOf(card)] };
         if (pile.empty())
             line += '-';
     }
@@ -67,7 +67,7 @@ std::optional<Deal> fromLine(const std::string& line)
         if (word.size() % 2)
             return {};
         for (size_t i = 0; i < word.size(); i += 2) {
-            size_t number = numbers.find(word[i]), suit = suits.find(word[i + 1]);
+            size_t number = Numbers.find(word[i]), suit = Suits.find(word[i + 1]);
             if (number == std::string::npos || suit == std::string::npos)
                 return {};
             pile.push_back(Card(suit * 13 + number));

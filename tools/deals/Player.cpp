@@ -3,15 +3,15 @@
 
 namespace deals {
 
-static constexpr int games = 200, longestGame = 400;
+static constexpr int Games = 200, LongestGame = 400;
 
 static int temptation(const Table& table, const Move& move)
 {
-    if (move.from == waste)
+    if (move.from == Waste)
         return 2 + 400 / (1 + move.taps * move.taps);
-    if (move.from >= firstSuit)
+    if (move.from >= FirstSuit)
         return 5;
-    if (move.to >= firstSuit)
+    if (move.to >= FirstSuit)
         return 600;
     int left = table.sizeOf(move.from) - move.count;
     return left && left == table.hiddenIn(move.from) ? 800 : 200;
@@ -21,7 +21,7 @@ static bool wins(Table table, Random& random)
 {
     std::vector<Move> moves;
     std::vector<int> temptations;
-    for (int length = 0; length < longestGame; ++length) {
+    for (int length = 0; length < LongestGame; ++length) {
         if (table.isWon())
             return true;
         table.usefulMoves(moves);
@@ -45,9 +45,9 @@ double ease(const Deal& deal, Rule rule)
 {
     Random random { 1 };
     int won = 0;
-    for (int game = 0; game < games; ++game)
+    for (int game = 0; game < Games; ++game)
         won += wins(Table(deal, rule), random);
-    return double(won) / games;
+    return double(won) / Games;
 }
 
 }

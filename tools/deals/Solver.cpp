@@ -5,10 +5,10 @@ namespace deals {
 
 std::optional<std::vector<Move>> Solver::solve(const Deal& deal, Rule rule)
 {
-    seen.clear();
-    line.clear();
+    m_seen.clear();
+    m_line.clear();
     if (search(Table(deal, rule)))
-        return line;
+        return m_line;
     return {};
 }
 
@@ -16,10 +16,10 @@ std::optional<std::vector<Move>> Solver::solve(const Deal& deal, Rule rule)
 // nearest first; taking a card back from its suit is the last resort.
 static int promise(const Table& table, const Move& move)
 {
-    bool toSuit = move.to >= firstSuit;
-    if (move.from == waste)
+    bool toSuit = move.to >= FirstSuit;
+    if (move.from == Waste)
         return (toSuit ? 60 : 50) - move.taps;
-    if (move.from >= firstSuit)
+    if (move.from >= FirstSuit)
         return 0;
     int left = table.sizeOf(move.from) - move.count;
     if (left && left == table.hiddenIn(move.from))
@@ -29,7 +29,7 @@ static int promise(const Table& table, const Move& move)
 
 bool Solver::search(Table table)
 {
-    size_t before = line.size();
+    size_t before = m_line.size();
     std::vector<Move> moves;
     for (;;) {
         if (table.isWon())
@@ -38,23 +38,23 @@ bool Solver::search(Table table)
         auto safe = std::find_if(moves.begin(), moves.end(), [&](const Move& move) { return table.isSafe(move); });
         if (safe == moves.end())
             break;
-        line.push_back(*safe);
+        m_line.push_back(*safe);
         table.play(*safe);
     }
 
-    if (int(seen.size()) < patience && seen.insert(table.fingerprint()).second) {
+    if (int(m_seen.size()) < m_patience && m_seen.insert(table.fingerprint()).second) {
         std::stable_sort(moves.begin(), moves.end(),
             [&](const Move& a, const Move& b) { return promise(table, a) > promise(table, b); });
         for (const Move& move : moves) {
             Table next = table;
             next.play(move);
-            line.push_back(move);
+            m_line.push_back(move);
             if (search(next))
                 return true;
-            line.pop_back();
+            m_line.pop_back();
         }
     }
-    line.resize(before);
+    m_line.resize(before);
     return false;
 }
 

@@ -9,7 +9,7 @@ namespace deals {
 class Solver {
 public:
     explicit Solver(int patience = 10000)
-        : patience(patience)
+        : m_patience(patience)
     { }
 
     // The moves up to the point where the game finishes by itself.
@@ -18,9 +18,9 @@ public:
 private:
     bool search(Table);
 
-    int patience;
-    std::unordered_set<uint64_t> seen;
-    std::vector<Move> line;
+    int m_patience;
+    std::unordered_set<uint64_t> m_seen;
+    std::vector<Move> m_line;
 };
 
 }

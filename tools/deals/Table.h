@@ -4,7 +4,7 @@
 namespace deals {
 
 // Piles by the game's numbers: 0 to 6 on the table, 7 to 10 the suits, 12 the waste.
-constexpr int firstSuit = 7, waste = 12;
+constexpr int FirstSuit = 7, Waste = 12;
 
 struct Move {
     uint8_t from, to;
@@ -25,8 +25,8 @@ public:
     // The game finishes by itself once nothing on the table lies face down.
     bool isWon() const { return hiddenCards() == 0; }
     int hiddenCards() const;
-    int hiddenIn(int column) const { return columns[column].hidden; }
-    int sizeOf(int column) const { return columns[column].size; }
+    int hiddenIn(int column) const { return m_columns[column].hidden; }
+    int sizeOf(int column) const { return m_columns[column].size; }
     Card movingCard(const Move&) const;
     // Going to its suit now can never be regretted: no card that could still need it as a base is left.
     bool isSafe(const Move&) const;
@@ -45,18 +45,18 @@ private:
         uint8_t index, taps;
     };
 
-    bool fitsSuit(Card card) const { return suits[suitOf(card)] == numberOf(card) - 1; }
+    bool fitsSuit(Card card) const { return m_suits[suitOf(card)] == numberOf(card) - 1; }
     bool fitsColumn(Card, int column) const;
     uint64_t placeable() const;
     int drawnAfter(int taps) const;
     int reachable(std::array<Reach, 24>&) const;
     void takeBackMoves(std::vector<Move>&) const;
 
-    std::array<Column, 7> columns;
-    std::array<uint8_t, 4> suits {}; // cards on each
+    std::array<Column, 7> m_columns;
+    std::array<uint8_t, 4> m_suits {}; // cards on each
     // In the order in which a pass deals them; the first `drawn` lie in the waste.
-    std::array<Card, 24> stock {};
-    uint8_t stockSize = 0, drawn = 0, step;
+    std::array<Card, 24> m_stock {};
+    uint8_t m_stockSize = 0, m_drawn = 0, m_step;
 };
 
 }

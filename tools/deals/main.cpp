@@ -61,7 +61,7 @@ struct Kind {
     int seeds;
 };
 
-const Kind kinds[] = {
+const Kind Kinds[] = {
     { "drawone.txt", "Levels that turn one card of the stock at a time.", Rule::DrawOne, 1, 1565, drawOne, 1000000,
         8000 },
     { "drawthree.txt", "Levels that turn three cards of the stock at a time.", Rule::DrawThree, 10001, 760, drawThree,
@@ -169,10 +169,10 @@ int main(int count, char** words)
     bool good = true;
     std::set<decltype(Deal::piles)> known;
     if (task == "make")
-        for (const Kind& kind : kinds)
+        for (const Kind& kind : Kinds)
             good &= make(kind, words[2]);
     else if (task == "check")
-        for (const Kind& kind : kinds)
+        for (const Kind& kind : Kinds)
             good &= check(kind, words[2], known);
     else {
         fprintf(stderr, "usage: deals make|check content/levels\n");

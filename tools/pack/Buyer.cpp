@@ -5,8 +5,8 @@
 namespace pack {
 
 // A win in 110 to 150 moves, and what the daily extras add to it.
-static constexpr int goldOfWin = 255 + 90, goldOfStar = 5;
-static constexpr int firstGold = 1500, decorationSlots = 15;
+static constexpr int GoldOfWin = 255 + 90, GoldOfStar = 5;
+static constexpr int FirstGold = 1500, DecorationSlots = 15;
 
 namespace {
 
@@ -27,7 +27,7 @@ struct Offer {
 std::vector<FilledBowl> fillBowls(const GameConfig& config, Taste taste)
 {
     std::vector<FilledBowl> filled;
-    int wins = 0, gold = firstGold, stars = 0;
+    int wins = 0, gold = FirstGold, stars = 0;
     for (int id = 1; id <= config.getAllFishbowlConfigCount(); ++id) {
         auto* bowl = config.getFishbowlConfigIndex(id);
         if (!bowl || stars < bowl->getUnlockStarNum())
@@ -38,14 +38,14 @@ std::vector<FilledBowl> fillBowls(const GameConfig& config, Taste taste)
             Offer fish, decoration;
             for (int i = 1; now.fish < bowl->getFishMaxCapacity() && i <= config.getAllFishConfigCount(); ++i)
                 fish.consider(config.getFishConfigIndex(i), wins, taste);
-            for (int i = 1; now.decorations < decorationSlots && i <= config.getAllDecorationConfigCount(); ++i)
+            for (int i = 1; now.decorations < DecorationSlots && i <= config.getAllDecorationConfigCount(); ++i)
                 decoration.consider(config.getDecorationItemConfig(i), wins, taste);
             bool buysFish = fish.price > 0;
             const Offer& offer = buysFish ? fish : decoration;
             if (offer.price == 0)
                 break;
             for (; gold < offer.price; ++wins)
-                gold += goldOfWin + goldOfStar * stars;
+                gold += GoldOfWin + GoldOfStar * stars;
             gold -= offer.price;
             ++(buysFish ? now.fish : now.decorations);
             for (experience += offer.experience; now.stars < 3 && experience >= steps[now.stars]; ++stars)

@@ -70,7 +70,7 @@ namespace {
 class Workshop {
 public:
     Workshop()
-        : before(Files::shared().writableFolder())
+        : m_before(Files::shared().writableFolder())
     {
         if (!mkdtemp(folder.data()))
             folder.clear();
@@ -81,7 +81,7 @@ public:
     {
         GameConfig::forget();
         emptyPool();
-        Files::shared().setWritableFolder(before);
+        Files::shared().setWritableFolder(m_before);
         Files::shared().setSearchFolders({});
         std::error_code ignored;
         fs::remove_all(folder, ignored);
@@ -90,7 +90,7 @@ public:
     std::string folder = fs::temp_directory_path() / "driftwell-config-XXXXXX";
 
 private:
-    std::string before;
+    std::string m_before;
 };
 
 }

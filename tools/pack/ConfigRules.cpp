@@ -19,7 +19,7 @@ namespace {
 class Rules {
 public:
     explicit Rules(GameConfig& config)
-        : config(config)
+        : m_config(config)
     { }
 
     void checkFish();
@@ -47,9 +47,9 @@ private:
     }
 
     // After so many ids the next kind of fish or decoration begins.
-    static constexpr int mostOfAKind = 1000;
+    static constexpr int MostOfAKind = 1000;
 
-    GameConfig& config;
+    GameConfig& m_config;
 };
 
 void Rules::expect(bool kept, const char* rule, ...)
@@ -64,11 +64,11 @@ void Rules::expect(bool kept, const char* rule, ...)
 
 void Rules::checkFish()
 {
-    auto find = [this](int id) { return config.getFishConfigIndex(id); };
-    expectIds("FishConfig", 1, config.getAllFishConfigCount(), 2, mostOfAKind, find);
-    expectIds("RareFishConfig", 1001, config.getAllRareFishConfigCount(), 3, mostOfAKind, find);
-    expectIds("EventsFishConfig", 2001, config.getAllEventsFishConfigCount(), 4, mostOfAKind, find);
-    expectIds("MapEventsFishCfg", 3001, config.getAllMapEventsFishCfgCount(), 6, 6, find);
+    auto find = [this](int id) { return m_config.getFishConfigIndex(id); };
+    expectIds("FishConfig", 1, m_config.getAllFishConfigCount(), 2, MostOfAKind, find);
+    expectIds("RareFishConfig", 1001, m_config.getAllRareFishConfigCount(), 3, MostOfAKind, find);
+    expectIds("EventsFishConfig", 2001, m_config.getAllEventsFishConfigCount(), 4, MostOfAKind, find);
+    expectIds("MapEventsFishCfg", 3001, m_config.getAllMapEventsFishCfgCount(), 6, 6, find);
     for (int first : { 1, 1001, 2001, 3001 }) {
         for (int id = first; find(id); ++id)
             expect(GameAnimationData::getAnimationTypeForFishType(id) != GameAnimationType::None,
@@ -81,15 +81,15 @@ void Rules::checkFish()
     expect(find(3001)->getPrice() == 75, "fish 3001 must cost the 75 crystals that its guide takes");
     expect(find(2)->getUnlockLevel() == 2, "fish 2 must open at level 2, since the rescue hands it out");
     // The count of games won stops at the last fish, and map events and mini levels wait for it.
-    int last = config.getLastFishUnlockLevel();
+    int last = m_config.getLastFishUnlockLevel();
     expect(last >= 49, "the last fish must open at level 49 or later, or map events never start");
-    for (int id = 1; id <= config.getALLMiniLevelNum(); ++id) {
-        auto* level = config.getMiniLevelConfig(id);
+    for (int id = 1; id <= m_config.getALLMiniLevelNum(); ++id) {
+        auto* level = m_config.getMiniLevelConfig(id);
         expect(!level || level->getUnlockLevel() <= last, "mini level %d opens after the last fish", id);
     }
-    for (int id = 1001; id <= 1000 + config.getAllRareFishConfigCount(); ++id) {
+    for (int id = 1001; id <= 1000 + m_config.getAllRareFishConfigCount(); ++id) {
         int bowl = find(id)->getUnlockFishbowlID();
-        expect(bowl > 0 && config.getFishbowlConfigIndex(bowl), "rare fish %d comes with no bowl", id);
+        expect(bowl > 0 && m_config.getFishbowlConfigIndex(bowl), "rare fish %d comes with no bowl", id);
     }
     for (int first : { 2001, 3001 }) {
         for (int id = first; find(id); ++id)
@@ -99,15 +99,15 @@ void Rules::checkFish()
 
 void Rules::checkBowls()
 {
-    auto find = [this](int id) { return config.getFishbowlConfigIndex(id); };
-    expectIds("FishBowlConfig", 1, config.getAllFishbowlConfigCount(), 1, 24, find);
-    expectIds("FishbowlMapEventsCfg", 1001, config.getAllMapEventsFishbowlCfgCount(), 1, 1, find);
+    auto find = [this](int id) { return m_config.getFishbowlConfigIndex(id); };
+    expectIds("FishBowlConfig", 1, m_config.getAllFishbowlConfigCount(), 1, 24, find);
+    expectIds("FishbowlMapEventsCfg", 1001, m_config.getAllMapEventsFishbowlCfgCount(), 1, 1, find);
 
-    static constexpr int slots = 40;
+    static constexpr int Slots = 40;
     int stars = -1;
     for (int id = 1; find(id); ++id) {
         auto* bowl = find(id);
-        expect(bowl->getFishMaxCapacity() <= slots, "bowl %d has room for more than %d fish", id, slots);
+        expect(bowl->getFishMaxCapacity() <= Slots, "bowl %d has room for more than %d fish", id, Slots);
         expect(bowl->getUnlockStarNum() <= 3 * (id - 1) && bowl->getUnlockStarNum() > stars,
             "bowl %d must open with more stars than the one before, and with no more than those can earn", id);
         stars = bowl->getUnlockStarNum();
@@ -119,11 +119,11 @@ void Rules::checkPrices()
 {
     if (!broken.empty())
         return;
-    int bowls = config.getAllFishbowlConfigCount();
-    for (const auto& bowl : fillBowls(config, Taste::Dearest))
+    int bowls = m_config.getAllFishbowlConfigCount();
+    for (const auto& bowl : fillBowls(m_config, Taste::Dearest))
         expect(bowl.stars == 3, "bowl %d is full of the dearest fish before its third star", bowl.bowl);
     for (Taste taste : { Taste::Cheapest, Taste::Dearest }) {
-        int opened = int(fillBowls(config, taste).size());
+        int opened = int(fillBowls(m_config, taste).size());
         expect(opened == bowls, "bowl %d never opens for a buyer of the %s things", opened + 1,
             taste == Taste::Cheapest ? "cheapest" : "dearest");
     }
@@ -131,9 +131,9 @@ void Rules::checkPrices()
 
 void Rules::checkDecorations()
 {
-    auto find = [this](int id) { return config.getDecorationItemConfig(id); };
-    expectIds("DecorationConfig", 1, config.getAllDecorationConfigCount(), 1, mostOfAKind, find);
-    expectIds("MapEventsDecorationCfg", 1001, config.getAllMapEventsDecorationCfgCount(), 3, 3, find);
+    auto find = [this](int id) { return m_config.getDecorationItemConfig(id); };
+    expectIds("DecorationConfig", 1, m_config.getAllDecorationConfigCount(), 1, MostOfAKind, find);
+    expectIds("MapEventsDecorationCfg", 1001, m_config.getAllMapEventsDecorationCfgCount(), 3, 3, find);
     for (int first : { 1, 1001 }) {
         for (int id = first; find(id); ++id)
             expect(GameAnimationData::getAnimationTypeForDecorationsType(id) != GameAnimationType::None,
@@ -141,8 +141,8 @@ void Rules::checkDecorations()
     }
     for (int id = 1001; find(id); ++id)
         expect(find(id)->getUnlockLevel() == 0, "decoration %d must have level 0, or it cannot leave its store", id);
-    expectIds("CardThemeConfig", 1, config.getAllCardThemesConfigCount(), 6, 6,
-        [this](int id) { return config.getCardThemesConfig(id); });
+    expectIds("CardThemeConfig", 1, m_config.getAllCardThemesConfigCount(), 6, 6,
+        [this](int id) { return m_config.getCardThemesConfig(id); });
 }
 
 void Rules::checkGuides()
@@ -153,7 +153,7 @@ void Rules::checkGuides()
     } guides[] = { { 1, 12 }, { 2, 1 }, { 3, 2 }, { 4, 1 }, { 5, 1 }, { 8, 2 }, { 9, 1 }, { 10, 1 }, { 11, 1 },
         { 12, 1 }, { 13, 1 }, { 14, 1 }, { 15, 1 }, { 16, 1 } };
     for (const auto& [id, steps] : guides) {
-        auto* guide = config.getGuideConfig(id);
+        auto* guide = m_config.getGuideConfig(id);
         expect(guide && guide->getSteps().size() == steps, "guide %d must have %u steps", id, steps);
     }
 }
@@ -161,7 +161,7 @@ void Rules::checkGuides()
 void Rules::checkCollections()
 {
     for (int id : { Starfish, Octopus }) {
-        auto* collection = config.getCollectionConfig(id);
+        auto* collection = m_config.getCollectionConfig(id);
         expect(collection && collection->getAllCollectionItems().size() == 18, "collection %d must have 18 steps", id);
         if (!collection || !collection->getLastCollectionItemCfg())
             continue;
@@ -178,8 +178,8 @@ void Rules::checkCollections()
 
 void Rules::checkOceanPass()
 {
-    auto find = [this](int id) { return config.getOceanPassItemConfig(id); };
-    expectIds("OceanPassConfig", 1, config.getAllOceanPassItemsCount(), 31, 31, find);
+    auto find = [this](int id) { return m_config.getOceanPassItemConfig(id); };
+    expectIds("OceanPassConfig", 1, m_config.getAllOceanPassItemsCount(), 31, 31, find);
     for (int id = 1; find(id); ++id) {
         auto* step = find(id);
         bool free = step->getGoldNum() > 0 || step->getShellNum() > 0;
@@ -193,7 +193,7 @@ void Rules::checkStore()
 {
     static constexpr const char* amounts[] = { "price_usd", "price_rmb", "reward_gold", "reward_shell", "reward_bomb",
         "reward_jewel", "discount", "isconsumable", "remove_ad" };
-    auto* store = config.getIAPProductsConfigDic();
+    auto* store = m_config.getIAPProductsConfigDic();
     auto* phone = QVDictionaryUtil::tryToGetArrayValue(store, "Android");
     for (const char* platform : { "Android", "iPhone", "iPad" }) {
         auto* products = QVDictionaryUtil::tryToGetArrayValue(store, platform);
@@ -211,10 +211,11 @@ void Rules::checkStore()
 
 void Rules::checkEndlessTreasure()
 {
-    auto find = [this](int id) { return config.getEndlessTrCellConfig(id); };
-    int count = config.getAllEndlessCellCont();
+    auto find = [this](int id) { return m_config.getEndlessTrCellConfig(id); };
+    int count = m_config.getAllEndlessCellCont();
     expectIds("EndlessTrConfig", 1, count, 2, 12, find);
-    auto products = each<Dictionary>(QVDictionaryUtil::tryToGetArrayValue(config.getIAPProductsConfigDic(), "Android"));
+    auto products
+        = each<Dictionary>(QVDictionaryUtil::tryToGetArrayValue(m_config.getIAPProductsConfigDic(), "Android"));
     for (int id = 1; find(id); ++id) {
         auto* cell = find(id);
         bool package = cell->getEndlessTrCellType() == EndlessTrCellType::Package;
@@ -235,12 +236,12 @@ void Rules::checkEndlessTreasure()
 
 void Rules::checkMiniLevels()
 {
-    static constexpr int towers = 2, perPage = 14, pages = 5;
-    auto find = [this](int id) { return config.getMiniLevelConfig(id); };
-    expectIds("MiniFishConfig", 1, config.getALLMiniLevelNum(), 2, perPage * pages, find);
+    static constexpr int Towers = 2, PerPage = 14, Pages = 5;
+    auto find = [this](int id) { return m_config.getMiniLevelConfig(id); };
+    expectIds("MiniFishConfig", 1, m_config.getALLMiniLevelNum(), 2, PerPage * Pages, find);
     for (int id = 1; find(id); ++id) {
         auto* level = find(id);
-        expect(level->getPageIndex() == (id - 1) / perPage + 1, "mini level %d stands on the wrong page", id);
+        expect(level->getPageIndex() == (id - 1) / PerPage + 1, "mini level %d stands on the wrong page", id);
         expect(level->getPosX() >= 0 && level->getPosX() <= 480 && level->getPosY() >= 0 && level->getPosY() <= 800,
             "mini level %d stands off its page", id);
         expect(id > 2 ? level->getUnlockLevel() >= find(id - 1)->getUnlockLevel() : level->getUnlockLevel() == 0,
@@ -249,7 +250,7 @@ void Rules::checkMiniLevels()
             auto* fish = static_cast<MiniFishConfig*>(entry.value.get());
             expect(fish->getLifeNum() > 0, "mini level %d: fish %d has no number", id, fish->getFishID());
         }
-        expect(id == towers || hintsWin(*level), "mini level %d is lost by following the hints", id);
+        expect(id == Towers || hintsWin(*level), "mini level %d is lost by following the hints", id);
     }
     expect(find(1) && find(1)->getMapPosition() == Point { 381, 238 }, "the guide looks for mini level 1 at 381, 238");
 }

@@ -41,23 +41,23 @@ static std::string word(const std::map<std::string, std::string>& words, const s
 
 std::nullopt_t Drawings::fail(const std::string& fault)
 {
-    job.fail(where + ": " + fault);
+    m_job.fail(m_where + ": " + fault);
     return std::nullopt;
 }
 
 // content/drawings/words.txt names sets of words, one a line; a set may name others.
 bool Drawings::addWords(const std::string& set, Words& words)
 {
-    if (sets.empty()) {
-        const std::string* text = job.read("drawings/words.txt");
+    if (m_sets.empty()) {
+        const std::string* text = m_job.read("drawings/words.txt");
         if (!text)
             return false;
         for (const std::string& line : split(*text, "\n"))
             if (size_t end = line.find(' '); line[0] != '#' && end != std::string::npos)
-                sets[line.substr(0, end)] = line.substr(end + 1);
+                m_sets[line.substr(0, end)] = line.substr(end + 1);
     }
-    auto found = sets.find(set);
-    if (found == sets.end()) {
+    auto found = m_sets.find(set);
+    if (found == m_sets.end()) {
         fail("no set of words is called '" + set + "'");
         return false;
     }
@@ -78,8 +78,8 @@ bool Drawings::addWordList(const std::string& list, Words& words)
 
 std::optional<std::string> Drawings::emoji(const std::string& name)
 {
-    static const std::string file = "packages/@iconify-json/noto/icons.json";
-    const std::string* text = job.read(file);
+    static const std::string File = "packages/@iconify-json/noto/icons.json";
+    const std::string* text = m_job.read(File);
     if (!text)
         return std::nullopt;
     // Parsed once for all jobs.
@@ -92,7 +92,7 @@ std::optional<std::string> Drawings::emoji(const std::string& name)
     auto icon = icons.FindMember(name.c_str());
     if (icon == icons.MemberEnd())
         return fail("the emoji library has no '" + name + "'");
-    return svgStart + " width=\"128\" height=\"128\">" + icon->value["body"].GetString() + "</svg>";
+    return SvgStart + " width=\"128\" height=\"128\">" + icon->value["body"].GetString() + "</svg>";
 }
 
 // A text as a plain shape, cropped to its ink: {{fill}}, {{em}}, and {{narrow}}, its width against the font's own.
@@ -101,13 +101,13 @@ std::optional<std::string> Drawings::letters(const std::string& text, const Word
     auto fill = this->fill("{{fill}}", "letters:" + text, words), em = this->fill("{{em}}", "letters:" + text, words);
     if (!fill || !em)
         return std::nullopt;
-    static const std::string font = "packages/@fontsource/nunito/files/nunito-latin-900-normal.woff";
-    auto shape = outline(job, font, text, std::strtof(em->c_str(), nullptr));
+    static const std::string Font = "packages/@fontsource/nunito/files/nunito-latin-900-normal.woff";
+    auto shape = outline(m_job, Font, text, std::strtof(em->c_str(), nullptr));
     if (!shape)
         return std::nullopt;
     std::string narrow = words.contains("narrow") ? words.at("narrow") : "1";
     float width = shape->right - shape->left, height = shape->bottom - shape->top;
-    return svgStart + attribute("width", width * std::strtof(narrow.c_str(), nullptr)) + attribute("height", height)
+    return SvgStart + attribute("width", width * std::strtof(narrow.c_str(), nullptr)) + attribute("height", height)
         + " preserveAspectRatio=\"none\" viewBox=\"" + number(shape->left) + " " + number(shape->top) + " "
         + number(width) + " " + number(height) + "\"><path fill=\"" + *fill + "\" d=\"" + shape->path + "\"/></svg>";
 }
@@ -122,11 +122,11 @@ static std::string languageOf(const std::map<std::string, std::string>& words)
 std::optional<std::string> Drawings::label(
     const std::string& text, Label (LabelStyle::*box)(const Outline&) const, const Words& words)
 {
-    auto files = fontFiles(job, languageOf(words));
+    auto files = fontFiles(m_job, languageOf(words));
     if (!files)
         return std::nullopt;
-    LabelStyle style(job, words);
-    auto shape = Typeface(job, *files).outline(pack::letters(text), style.em(), letterSpacing);
+    LabelStyle style(m_job, words);
+    auto shape = Typeface(m_job, *files).outline(pack::letters(text), style.em(), LetterSpacing);
     return shape ? std::optional((style.*box)(*shape).svg) : std::nullopt;
 }
 
@@ -168,11 +168,11 @@ std::optional<std::string> Drawings::fill(const std::string& text, const std::st
 const Recipe* Drawings::listed(const std::string& name)
 {
     std::string list = name.substr(0, name.find('/'));
-    if (!lists.contains(list) && job.has("drawings/" + list + ".txt"))
-        for (const Recipe& recipe : recipes(job, "drawings/" + list + ".txt").value_or(std::vector<Recipe> {}))
-            lists[list][recipe.name] = recipe;
-    auto found = lists[list].find(name.substr(std::min(name.size(), list.size() + 1)));
-    return found == lists[list].end() ? nullptr : &found->second;
+    if (!m_lists.contains(list) && m_job.has("drawings/" + list + ".txt"))
+        for (const Recipe& recipe : recipes(m_job, "drawings/" + list + ".txt").value_or(std::vector<Recipe> {}))
+            m_lists[list][recipe.name] = recipe;
+    auto found = m_lists[list].find(name.substr(std::min(name.size(), list.size() + 1)));
+    return found == m_lists[list].end() ? nullptr : &found->second;
 }
 
 std::optional<std::string> Drawings::source(const std::string& name, const Words& words)
@@ -184,7 +184,7 @@ std::optional<std::string> Drawings::source(const std::string& name, const Words
     if (name.starts_with("digit:"))
         return label(name.substr(6), &LabelStyle::digit, words);
     if (name.starts_with("text:")) {
-        auto text = textOf(job, name.substr(5), languageOf(words));
+        auto text = textOf(m_job, name.substr(5), languageOf(words));
         return text ? label(*text, &LabelStyle::caption, words) : std::nullopt;
     }
 
@@ -192,12 +192,12 @@ std::optional<std::string> Drawings::source(const std::string& name, const Words
         auto body = layers(recipe->text, words, &recipe->size);
         if (!body)
             return std::nullopt;
-        return svgStart + attribute("width", recipe->size.width) + attribute("height", recipe->size.height) + ">"
+        return SvgStart + attribute("width", recipe->size.width) + attribute("height", recipe->size.height) + ">"
             + *body + "</svg>";
     }
-    if (!job.has("drawings/" + name + ".svg"))
+    if (!m_job.has("drawings/" + name + ".svg"))
         return fail("no drawing is called '" + name + "'");
-    const std::string* file = job.read("drawings/" + name + ".svg");
+    const std::string* file = m_job.read("drawings/" + name + ".svg");
     // The comment on top of a template speaks of its words.
     size_t start = file->find("<svg");
     return fill(file->substr(start), name, words);
@@ -229,13 +229,13 @@ std::optional<std::string> Drawings::layer(const std::vector<std::string>& parts
         words["radius"] = number(std::min(size.width, size.height) / 2);
     }
 
-    if (++depth > 30)
+    if (++m_depth > 30)
         return fail("'" + parts[0] + "' is drawn within itself");
     auto drawing = source(parts[0], words);
-    depth--;
+    m_depth--;
     if (!drawing)
         return std::nullopt;
-    return placing.place(*drawing, canvas, "-" + std::to_string(++copies));
+    return placing.place(*drawing, canvas, "-" + std::to_string(++m_copies));
 }
 
 std::optional<std::string> Drawings::layers(const std::string& text, const Words& words, const Size* canvas)
@@ -252,8 +252,8 @@ std::optional<std::string> Drawings::layers(const std::string& text, const Words
 
 std::optional<std::string> Drawings::svg(Recipe& recipe, int margin)
 {
-    where = recipe.where;
-    copies = depth = 0;
+    m_where = recipe.where;
+    m_copies = m_depth = 0;
     if (recipe.size.width == 0) {
         auto first = layers(split(recipe.text, " + ").at(0), {}, nullptr);
         if (!first)
@@ -267,7 +267,7 @@ std::optional<std::string> Drawings::svg(Recipe& recipe, int margin)
     recipe.size.width += float(2 * margin);
     recipe.size.height += float(2 * margin);
     std::string corner = number(float(-margin)), width = number(recipe.size.width), height = number(recipe.size.height);
-    return svgStart + " width=\"" + width + "\" height=\"" + height + "\" viewBox=\"" + corner + " " + corner + " "
+    return SvgStart + " width=\"" + width + "\" height=\"" + height + "\" viewBox=\"" + corner + " " + corner + " "
         + width + " " + height + "\">" + *body + "</svg>";
 }
 

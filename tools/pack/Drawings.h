@@ -13,7 +13,7 @@ class LabelStyle;
 class Drawings {
 public:
     explicit Drawings(Job& job)
-        : job(job)
+        : m_job(job)
     { }
 
     // Null after reporting a fault. `margin`: pixels on all sides that are drawn as well.
@@ -40,11 +40,11 @@ private:
     bool addWords(const std::string& set, Words& words);
     std::nullopt_t fail(const std::string& fault);
 
-    Job& job;
-    std::string where;
-    std::map<std::string, std::string> sets;
-    std::map<std::string, std::map<std::string, Recipe>> lists;
-    int copies = 0, depth = 0;
+    Job& m_job;
+    std::string m_where;
+    std::map<std::string, std::string> m_sets;
+    std::map<std::string, std::map<std::string, Recipe>> m_lists;
+    int m_copies = 0, m_depth = 0;
 };
 
 }

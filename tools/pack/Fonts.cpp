@@ -78,7 +78,7 @@ static bool makeFont(Job& job, const std::string& name, const std::string& langu
         }
         std::vector<std::u32string> joined = clusters(*texts);
         for (size_t i = 0; i < joined.size(); i++)
-            signs[firstCluster + char32_t(i)] = joined[i];
+            signs[FirstCluster + char32_t(i)] = joined[i];
         joinClusters(*texts);
         for (const auto& [table, ids] : *texts) {
             if (!isForLabels(table))
@@ -87,7 +87,7 @@ static bool makeFont(Job& job, const std::string& name, const std::string& langu
                 char32_t before = 0;
                 for (char32_t sign : letters(text)) {
                     signs.try_emplace(sign, 1, sign);
-                    if (before && sign < firstCluster && before < firstCluster)
+                    if (before && sign < FirstCluster && before < FirstCluster)
                         neighbours.emplace(before, sign);
                     before = sign;
                 }
@@ -128,8 +128,8 @@ void addFonts(Packer& packer)
     }
     packer.add("fonts/Font_Zht", [](Job& job) {
         const std::string* collection = job.read("/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc");
-        constexpr unsigned chinese = 2;
-        auto font = collection ? everydayLetters(*collection, chinese) : std::nullopt;
+        constexpr unsigned Chinese = 2;
+        auto font = collection ? everydayLetters(*collection, Chinese) : std::nullopt;
         return collection && (font ? job.write("Font/Font_Zht.ttf", *font) : job.fail("Font_Zht: cannot be made"));
     });
 

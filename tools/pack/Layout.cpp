@@ -7,7 +7,7 @@
 namespace pack {
 
 // Pictures stay within what every phone's graphics chip takes.
-static const int widest = 2048;
+static const int Widest = 2048;
 
 namespace {
 
@@ -66,7 +66,7 @@ Box layOut(std::vector<Box>& boxes, int gap, int highest)
     Box best;
     long bestCost = LONG_MAX;
     std::vector<Box> placed = boxes;
-    for (int width = 32; width <= widest; width += 32) {
+    for (int width = 32; width <= Widest; width += 32) {
         Skyline skyline { { { gap, width - gap, gap } } };
         int height = gap;
         bool fits = true;

@@ -9,7 +9,7 @@ using namespace stage;
 
 namespace pack {
 
-static constexpr int player = 1, goal = 22, scrolls = 3;
+static constexpr int Player = 1, Goal = 22, Scrolls = 3;
 
 static bool isMultiplier(int id) { return id == 4 || (id >= 10 && id <= 14); }
 static bool isDivider(int id) { return id >= 15 && id <= 17; }
@@ -21,13 +21,13 @@ bool hintsWin(const MiniLevelConfig& level)
     const MiniFishConfig *self = nullptr, *princess = nullptr;
     for (const auto& entry : *level.getAllFishDic()) {
         auto* fish = static_cast<const MiniFishConfig*>(entry.value.get());
-        if (fish->getFishID() == player)
+        if (fish->getFishID() == Player)
             self = fish;
         else {
             others.push_back(fish);
             columns.insert(fish->getFishPos().x);
         }
-        if (fish->getFishID() == goal)
+        if (fish->getFishID() == Goal)
             princess = fish;
     }
     if (!self || !princess)
@@ -39,7 +39,7 @@ bool hintsWin(const MiniLevelConfig& level)
         auto canEat = [&](const MiniFishConfig* fish) {
             return !isDivider(fish->getFishID()) && fish->getFishPos().x >= x && life > fish->getLifeNum();
         };
-        if (advances == scrolls && life > princess->getLifeNum())
+        if (advances == Scrolls && life > princess->getLifeNum())
             return true;
         auto next = std::ranges::find_if(others, canEat);
         // Only the next column has come into view.

@@ -37,47 +37,47 @@ static uint64_t hashOf(std::string_view bytes) { return std::hash<std::string_vi
 
 const std::string* Job::read(const std::string& name)
 {
-    const Packer::File* file = packer.file(name);
+    const Packer::File* file = m_packer.file(name);
     if (!file) {
         fail(name + ": no such file");
         return nullptr;
     }
-    inputs[name] = file->hash;
+    m_inputs[name] = file->hash;
     return &file->bytes;
 }
 
-bool Job::has(const std::string& file) { return packer.file(file); }
+bool Job::has(const std::string& file) { return m_packer.file(file); }
 
 bool Job::write(const std::string& file, std::string_view bytes)
 {
-    products.push_back(file);
-    return put(packer.resources / file, bytes) || fail("cannot write " + (packer.resources / file).string());
+    m_products.push_back(file);
+    return put(m_packer.m_resources / file, bytes) || fail("cannot write " + (m_packer.m_resources / file).string());
 }
 
 bool Job::fail(const std::string& fault)
 {
-    failed = true;
-    return packer.fail(fault);
+    m_failed = true;
+    return m_packer.fail(fault);
 }
 
 Packer::Packer(fs::path content, fs::path resources)
-    : content(std::move(content))
-    , resources(std::move(resources))
-    , work(this->resources.string() + ".work")
-    , ownHash(hashOf(bytesOf("/proc/self/exe").value_or("")))
+    : m_content(std::move(content))
+    , m_resources(std::move(resources))
+    , m_work(m_resources.string() + ".work")
+    , m_ownHash(hashOf(bytesOf("/proc/self/exe").value_or("")))
 { }
 
 void Packer::add(const std::string& name, std::function<bool(Job&)> make, const std::string& order)
 {
-    tasks.push_back({ name, std::move(make), ownHash ^ hashOf(order) });
+    m_tasks.push_back({ name, std::move(make), m_ownHash ^ hashOf(order) });
 }
 
 std::vector<std::string> Packer::list(const std::string& folder, const std::string& ending) const
 {
     std::vector<std::string> names;
     std::error_code missing;
-    for (const auto& entry : fs::recursive_directory_iterator(content / folder, missing)) {
-        std::string name = entry.path().lexically_relative(content).string();
+    for (const auto& entry : fs::recursive_directory_iterator(m_content / folder, missing)) {
+        std::string name = entry.path().lexically_relative(m_content).string();
         if (entry.is_regular_file() && name.ends_with(ending))
             names.push_back(name);
     }
@@ -87,39 +87,39 @@ std::vector<std::string> Packer::list(const std::string& folder, const std::stri
 
 bool Packer::fail(const std::string& fault)
 {
-    std::lock_guard lock(mutex);
+    std::lock_guard lock(m_mutex);
     std::fprintf(stderr, "pack: %s\n", fault.c_str());
-    failed = true;
+    m_failed = true;
     return false;
 }
 
 const Packer::File* Packer::file(const std::string& name)
 {
     {
-        std::lock_guard lock(mutex);
-        if (auto known = files.find(name); known != files.end())
+        std::lock_guard lock(m_mutex);
+        if (auto known = m_files.find(name); known != m_files.end())
             return known->second.get();
     }
     bool packaged = name.starts_with("packages/") && fetchPackages();
-    auto bytes = bytesOf(packaged ? work / "packages/node_modules" / name.substr(9) : content / name);
+    auto bytes = bytesOf(packaged ? m_work / "packages/node_modules" / name.substr(9) : m_content / name);
     std::unique_ptr<File> file;
     if (bytes) {
         uint64_t hash = hashOf(*bytes);
         file = std::make_unique<File>(std::move(*bytes), hash);
     }
-    std::lock_guard lock(mutex);
-    return files.try_emplace(name, std::move(file)).first->second.get();
+    std::lock_guard lock(m_mutex);
+    return m_files.try_emplace(name, std::move(file)).first->second.get();
 }
 
 // Installs what content/package.json names, exactly as locked, whenever the lock file has changed.
 bool Packer::installPackages()
 {
-    auto wanted = bytesOf(content / "package-lock.json");
-    fs::path folder = work / "packages";
+    auto wanted = bytesOf(m_content / "package-lock.json");
+    fs::path folder = m_work / "packages";
     if (!wanted || bytesOf(folder / "installed") == wanted)
         return true;
     std::string command = "npm ci --silent --no-audit --no-fund --ignore-scripts --prefix '" + folder.string() + "'";
-    return (put(folder / "package.json", bytesOf(content / "package.json").value_or(""))
+    return (put(folder / "package.json", bytesOf(m_content / "package.json").value_or(""))
                && put(folder / "package-lock.json", *wanted) && std::system(command.c_str()) == 0
                && put(folder / "installed", *wanted))
         || fail("npm could not install the packages of content/package.json");
@@ -127,8 +127,8 @@ bool Packer::installPackages()
 
 bool Packer::fetchPackages()
 {
-    std::call_once(packagesAsked, [this] { packagesReady = installPackages(); });
-    return packagesReady;
+    std::call_once(m_packagesAsked, [this] { m_packagesReady = installPackages(); });
+    return m_packagesReady;
 }
 
 // A stamp holds the job's version, then a line for each input, "<" hash name, and for each product, ">" name.
@@ -143,7 +143,7 @@ bool Packer::isFresh(const Task& task)
         if (kind == "<")
             in >> hash;
         std::getline(in >> std::ws, path);
-        if (kind == ">" && !fs::exists(resources / path))
+        if (kind == ">" && !fs::exists(m_resources / path))
             return false;
         if (kind == "<") {
             const File* input = file(path);
@@ -170,18 +170,18 @@ bool Packer::make(const Task& task)
     std::error_code ignored;
     std::vector<std::string> before = productsOf(task.name);
     fs::remove(stamp(task.name), ignored);
-    if (!task.make(job) || job.failed) {
+    if (!task.make(job) || job.m_failed) {
         // A job may answer false without a word; the run must still end with an error.
-        return job.failed ? false : fail(task.name + " failed");
+        return job.m_failed ? false : fail(task.name + " failed");
     }
     for (const std::string& product : before)
-        if (std::ranges::find(job.products, product) == job.products.end())
-            fs::remove(resources / product, ignored);
+        if (std::ranges::find(job.m_products, product) == job.m_products.end())
+            fs::remove(m_resources / product, ignored);
     std::ostringstream text;
     text << task.version << '\n';
-    for (const auto& [path, hash] : job.inputs)
+    for (const auto& [path, hash] : job.m_inputs)
         text << "< " << hash << ' ' << path << '\n';
-    for (const std::string& path : job.products)
+    for (const std::string& path : job.m_products)
         text << "> " << path << '\n';
     return put(stamp(task.name), text.str()) || fail("cannot write " + stamp(task.name).string());
 }
@@ -191,21 +191,21 @@ void Packer::forgetOldJobs()
 {
     std::vector<std::string> old;
     std::error_code ignored;
-    for (const auto& entry : fs::recursive_directory_iterator(work / "stamps", ignored)) {
-        std::string name = entry.path().lexically_relative(work / "stamps").string();
-        if (entry.is_regular_file() && std::ranges::find(tasks, name, &Task::name) == tasks.end())
+    for (const auto& entry : fs::recursive_directory_iterator(m_work / "stamps", ignored)) {
+        std::string name = entry.path().lexically_relative(m_work / "stamps").string();
+        if (entry.is_regular_file() && std::ranges::find(m_tasks, name, &Task::name) == m_tasks.end())
             old.push_back(name);
     }
     for (const std::string& name : old) {
         for (const std::string& product : productsOf(name))
-            fs::remove(resources / product, ignored);
+            fs::remove(m_resources / product, ignored);
         fs::remove(stamp(name), ignored);
     }
 }
 
 bool Packer::run(const std::string& word)
 {
-    jobsDone = 0;
+    m_jobsDone = 0;
     // With a word, only if one of its jobs asks for them.
     if (word.empty() && !fetchPackages())
         return false;
@@ -216,11 +216,11 @@ bool Packer::run(const std::string& word)
     std::atomic<size_t> next = 0;
     std::atomic<int> done = 0;
     auto labour = [&] {
-        for (size_t i; (i = next++) < tasks.size();) {
-            if (tasks[i].name.find(word) == std::string::npos || isFresh(tasks[i]))
+        for (size_t i; (i = next++) < m_tasks.size();) {
+            if (m_tasks[i].name.find(word) == std::string::npos || isFresh(m_tasks[i]))
                 continue;
             done++;
-            make(tasks[i]);
+            make(m_tasks[i]);
         }
     };
     std::vector<std::jthread> cores;
@@ -228,8 +228,8 @@ bool Packer::run(const std::string& word)
         cores.emplace_back(labour);
     labour();
     cores.clear();
-    jobsDone = done;
-    return !failed;
+    m_jobsDone = done;
+    return !m_failed;
 }
 
 }

@@ -18,7 +18,7 @@ class Packer;
 class Job {
 public:
     explicit Job(Packer& packer)
-        : packer(packer)
+        : m_packer(packer)
     { }
 
     // The bytes of a file of content/, or null after reporting that it is missing. Files of the npm packages in
@@ -38,10 +38,10 @@ public:
 private:
     friend Packer;
 
-    Packer& packer;
-    std::map<std::string, uint64_t> inputs;
-    std::vector<std::string> products;
-    bool failed = false;
+    Packer& m_packer;
+    std::map<std::string, uint64_t> m_inputs;
+    std::vector<std::string> m_products;
+    bool m_failed = false;
 };
 
 // Turns the sources in content/ into the files that the game reads: independent jobs, spread over all cores, each done
@@ -63,7 +63,7 @@ public:
     bool run(const std::string& word = "");
 
     // How many jobs the last run had to do.
-    int done() const { return jobsDone; }
+    int done() const { return m_jobsDone; }
 
 private:
     friend Job;
@@ -84,17 +84,17 @@ private:
     bool make(const Task& task);
     void forgetOldJobs();
     std::vector<std::string> productsOf(const std::string& name) const;
-    std::filesystem::path stamp(const std::string& name) const { return work / "stamps" / name; }
+    std::filesystem::path stamp(const std::string& name) const { return m_work / "stamps" / name; }
 
-    std::filesystem::path content, resources, work;
-    std::vector<Task> tasks;
-    uint64_t ownHash;
-    std::mutex mutex;
-    std::once_flag packagesAsked;
-    bool packagesReady = false;
-    std::map<std::string, std::unique_ptr<File>> files;
-    bool failed = false;
-    int jobsDone = 0;
+    std::filesystem::path m_content, m_resources, m_work;
+    std::vector<Task> m_tasks;
+    uint64_t m_ownHash;
+    std::mutex m_mutex;
+    std::once_flag m_packagesAsked;
+    bool m_packagesReady = false;
+    std::map<std::string, std::unique_ptr<File>> m_files;
+    bool m_failed = false;
+    int m_jobsDone = 0;
 };
 
 }

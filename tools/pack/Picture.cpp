@@ -43,11 +43,11 @@ Box inkOf(const Picture& picture, Box within)
 
 std::string packed(const Picture& picture)
 {
-    static constexpr uint32_t fine = 2;
+    static constexpr uint32_t Fine = 2;
     uLong size = picture.pixels.size() * 4;
     uLongf room = compressBound(size);
     std::string bytes(16 + room, '\0');
-    uint32_t header[3] = { uint32_t(picture.columns()), uint32_t(picture.rows()), picture.fineness == 2 ? fine : 0 };
+    uint32_t header[3] = { uint32_t(picture.columns()), uint32_t(picture.rows()), picture.fineness == 2 ? Fine : 0 };
     std::memcpy(bytes.data(), "STPK", 4);
     std::memcpy(bytes.data() + 4, header, 12);
     compress2(reinterpret_cast<Bytef*>(bytes.data()) + 16, &room, reinterpret_cast<const Bytef*>(picture.pixels.data()),

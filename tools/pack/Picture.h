@@ -7,7 +7,7 @@
 namespace pack {
 
 // The folder for artwork of 1.6 pixels to a point.
-inline const std::string artwork = "768x1280/";
+inline const std::string Artwork = "768x1280/";
 
 struct Box {
     int x = 0, y = 0, width = 0, height = 0;
@@ -39,7 +39,7 @@ struct Picture {
 };
 
 // The fineness of all that has edges to see; what fills the screen with water does without.
-inline constexpr int fine = 2;
+inline constexpr int Fine = 2;
 
 // The smallest box around all that shows within another; one empty pixel when nothing does.
 Box inkOf(const Picture& picture, Box within);

@@ -54,7 +54,7 @@ static bool makeRig(Job& job, const std::string& file, const std::string& name)
     for (const Picture& part : skeleton->getPictures())
         boxes.push_back({ 0, 0, part.width, part.height });
     Box area = layOut(boxes);
-    Picture page(area.width, area.height, fine);
+    Picture page(area.width, area.height, Fine);
     std::string picture = name.substr(name.rfind('/') + 1) + ".png";
     std::string atlas = "\n" + picture + "\nsize: " + std::to_string(area.width) + "," + std::to_string(area.height)
         + "\nformat: RGBA8888\nfilter: Linear,Linear\nrepeat: none\n";
@@ -66,8 +66,8 @@ static bool makeRig(Job& job, const std::string& file, const std::string& name)
             + std::to_string(boxes[i].y) + "\n  size: " + size + "\n  orig: " + size
             + "\n  offset: 0, 0\n  index: -1\n";
     }
-    return job.write(artwork + name + ".json", skeleton->json()) && job.write(artwork + name + ".atlas", atlas)
-        && job.write(artwork + name + ".png", packed(page));
+    return job.write(Artwork + name + ".json", skeleton->json()) && job.write(Artwork + name + ".atlas", atlas)
+        && job.write(Artwork + name + ".png", packed(page));
 }
 
 void addRigs(Packer& packer)

@@ -59,7 +59,7 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
     bool sound = true;
     for (const Recipe& recipe : *drawn) {
         int margin = recipe.text.starts_with("digit:") ? 8 : 0;
-        auto picture = drawings.draw(recipe, fine, margin);
+        auto picture = drawings.draw(recipe, Fine, margin);
         if (!picture) {
             sound = false;
             continue;
@@ -76,19 +76,19 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
     if (!sound)
         return false;
 
-    static const int gap = 2, highest = 2048;
-    Box area = layOut(shared, gap, highest);
+    static const int Gap = 2, Highest = 2048;
+    Box area = layOut(shared, Gap, Highest);
     if (!area.width)
         return job.fail(list + ": too much for one sheet");
-    Picture texture(area.width, area.height, fine);
+    Picture texture(area.width, area.height, Fine);
     std::vector<Box> boxes;
     for (size_t i = 0; i < frames.size(); i++) {
         boxes.push_back(shared[place[i]]);
         texture.put(frames[i].picture, boxes.back().x, boxes.back().y);
     }
     std::string file = name.substr(name.rfind('/') + 1) + ".pvr.ccz";
-    return job.write(artwork + name + ".pvr.ccz", packed(texture))
-        && job.write(artwork + name + ".plist", propertyList(file, frames, boxes));
+    return job.write(Artwork + name + ".pvr.ccz", packed(texture))
+        && job.write(Artwork + name + ".plist", propertyList(file, frames, boxes));
 }
 
 static bool makePicture(Job& job, const Recipe& recipe)
@@ -98,9 +98,9 @@ static bool makePicture(Job& job, const Recipe& recipe)
         return false;
     // Large ones that fill the screen are soft water.
     if (std::ranges::all_of(picture->pixels, [](uint32_t pixel) { return pixel >> 24 == 255; }))
-        return job.write(artwork + recipe.name, webp(*picture, 88));
-    picture = Drawings(job).draw(recipe, fine);
-    return picture && job.write(artwork + recipe.name, packed(*picture));
+        return job.write(Artwork + recipe.name, webp(*picture, 88));
+    picture = Drawings(job).draw(recipe, Fine);
+    return picture && job.write(Artwork + recipe.name, packed(*picture));
 }
 
 static bool makeIcon(Job& job, const Recipe& recipe)

@@ -9,7 +9,7 @@
 namespace pack {
 
 // The start of an outermost element; attributes follow.
-inline const std::string svgStart
+inline const std::string SvgStart
     = "<svg xmlns=\"http://www.w3.org/2000/svg\" xmlns:xlink=\"http://www.w3.org/1999/xlink\"";
 
 std::string number(float value);

@@ -70,9 +70,9 @@ public:
         if (line[0] == '[')
             return takeHeading(split(line.substr(1, line.find(']') - 1), ' '));
         bool indented = line[0] == ' ';
-        Words& names = indented ? entryColumns : columns;
+        Words& names = indented ? m_entryColumns : m_columns;
         if (names.empty())
-            return indented ? takeEntryColumns(cells) : (columns = cells, "");
+            return indented ? takeEntryColumns(cells) : (m_columns = cells, "");
         if (cells.size() != names.size())
             return format("%zu cells for %zu columns", cells.size(), names.size());
         return indented ? takeEntry(cells) : takeRow(cells);
@@ -83,48 +83,48 @@ public:
 private:
     std::string takeHeading(const Words& keys)
     {
-        group = Array::create();
+        m_group = Array::create();
         for (const std::string& key : keys)
-            table->set(key, group);
+            table->set(key, m_group);
         return "";
     }
     std::string takeEntryColumns(const Words& cells)
     {
         if (!cells[0].ends_with(':'))
             return "the list that rows carry needs a name and a colon";
-        entriesKey = cells[0].substr(0, cells[0].size() - 1);
-        entryColumns.assign(cells.begin() + 1, cells.end());
+        m_entriesKey = cells[0].substr(0, cells[0].size() - 1);
+        m_entryColumns.assign(cells.begin() + 1, cells.end());
         return "";
     }
     std::string takeRow(const Words& cells)
     {
-        auto* record = row(columns, cells);
-        if (!entryColumns.empty())
-            record->set(entriesKey, entries = Array::create());
-        entryIds.clear();
-        if (group)
-            group->add(record);
-        else if (std::string key = keyOf(columns, cells); table->get(key))
-            return columns[0] + " " + cells[0] + " stands twice";
+        auto* record = row(m_columns, cells);
+        if (!m_entryColumns.empty())
+            record->set(m_entriesKey, m_entries = Array::create());
+        m_entryIds.clear();
+        if (m_group)
+            m_group->add(record);
+        else if (std::string key = keyOf(m_columns, cells); table->get(key))
+            return m_columns[0] + " " + cells[0] + " stands twice";
         else
             table->set(key, record);
         return "";
     }
     std::string takeEntry(const Words& cells)
     {
-        if (!entries)
+        if (!m_entries)
             return "belongs to no row";
-        if (!entryIds.insert(cells[0]).second)
-            return entryColumns[0] + " " + cells[0] + " stands twice";
-        entries->add(row(entryColumns, cells));
+        if (!m_entryIds.insert(cells[0]).second)
+            return m_entryColumns[0] + " " + cells[0] + " stands twice";
+        m_entries->add(row(m_entryColumns, cells));
         return "";
     }
 
-    Words columns, entryColumns;
-    std::string entriesKey;
-    Array* group = nullptr; // of the last [heading]
-    Array* entries = nullptr; // of the last row
-    std::set<std::string> entryIds;
+    Words m_columns, m_entryColumns;
+    std::string m_entriesKey;
+    Array* m_group = nullptr; // of the last [heading]
+    Array* m_entries = nullptr; // of the last row
+    std::set<std::string> m_entryIds;
 };
 
 }

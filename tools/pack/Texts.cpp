@@ -7,7 +7,7 @@
 
 namespace pack {
 
-static const std::string reference = "En";
+static const std::string Reference = "En";
 
 static std::string unescaped(std::string text)
 {
@@ -49,14 +49,14 @@ std::optional<Texts> readTexts(Job& job, const std::string& language)
 
 std::optional<std::string> textOf(Job& job, const std::string& id, const std::string& language)
 {
-    for (const std::string& code : { language, reference }) {
+    for (const std::string& code : { language, Reference }) {
         auto texts = readTexts(job, code);
         if (!texts)
             return std::nullopt;
-        if (auto found = (*texts)[pictureTexts].find(id); found != (*texts)[pictureTexts].end())
+        if (auto found = (*texts)[PictureTexts].find(id); found != (*texts)[PictureTexts].end())
             return found->second;
     }
-    job.fail("texts/En.txt: no '" + id + "' in [" + pictureTexts + "]");
+    job.fail("texts/En.txt: no '" + id + "' in [" + PictureTexts + "]");
     return std::nullopt;
 }
 
@@ -84,7 +84,7 @@ static std::string escaped(const std::string& text)
 
 static bool makeTexts(Job& job, const std::vector<std::string>& languages)
 {
-    auto english = readTexts(job, reference);
+    auto english = readTexts(job, Reference);
     bool sound = bool(english);
     std::map<std::string, Texts> all;
     for (const std::string& language : languages) {
@@ -116,7 +116,7 @@ static bool makeTexts(Job& job, const std::vector<std::string>& languages)
         return false;
 
     for (const auto& [table, ids] : *english) {
-        if (table == pictureTexts)
+        if (table == PictureTexts)
             continue;
         std::string out = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\"><dict>\n";
         for (const auto& [id, text] : ids) {

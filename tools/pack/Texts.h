@@ -16,7 +16,7 @@ using Texts = std::map<std::string, std::map<std::string, std::string>>;
 std::optional<Texts> readTexts(Job& job, const std::string& language);
 
 // Drawn into pictures; the other tables go into the game.
-inline const std::string pictureTexts = "Pictures";
+inline const std::string PictureTexts = "Pictures";
 
 // A text for a picture, in English where the language lacks it. Null after reporting that nobody has it.
 std::optional<std::string> textOf(Job& job, const std::string& id, const std::string& language);

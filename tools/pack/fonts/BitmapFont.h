@@ -28,13 +28,13 @@ private:
     };
     bool draw(char32_t sign, const Label& label);
 
-    Job& job;
-    std::string name;
-    Typeface typeface;
-    LabelStyle whole, silhouette, ink;
-    std::map<char32_t, float> advances;
-    std::vector<Glyph> glyphs;
-    std::ostringstream kernings;
+    Job& m_job;
+    std::string m_name;
+    Typeface m_typeface;
+    LabelStyle m_whole, m_silhouette, m_ink;
+    std::map<char32_t, float> m_advances;
+    std::vector<Glyph> m_glyphs;
+    std::ostringstream m_kernings;
 };
 
 }

@@ -50,7 +50,7 @@ void joinClusters(Texts& texts)
             eachCluster(text, [&](const std::u32string& cluster) {
                 joined += cluster.size() == 1
                     ? cluster[0]
-                    : firstCluster + char32_t(std::ranges::lower_bound(signs, cluster) - signs.begin());
+                    : FirstCluster + char32_t(std::ranges::lower_bound(signs, cluster) - signs.begin());
             });
             text = utf8(joined);
         }

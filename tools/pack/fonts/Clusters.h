@@ -5,8 +5,8 @@
 namespace pack {
 
 // The game's bitmap labels set one sign beside the other. Thai letters that carry marks must be shaped as a whole, so
-// each such cluster gets a sign of its own, from firstCluster on, in the texts and in the fonts.
-constexpr char32_t firstCluster = 0xe000;
+// each such cluster gets a sign of its own, from FirstCluster on, in the texts and in the fonts.
+constexpr char32_t FirstCluster = 0xe000;
 
 // Whether the game shows a table's texts with its bitmap labels. The phone's dialogs and our pictures shape their own.
 bool isForLabels(const std::string& table);

@@ -6,19 +6,19 @@
 namespace pack {
 
 LabelStyle::LabelStyle(Job& job, const std::map<std::string, std::string>& words)
-    : words(words)
+    : m_words(words)
 {
     for (const char* word : { "em", "top", "bottom", "line", "outline", "drop" })
         if (!words.contains(word))
             job.fail("a label style lacks the word '" + std::string(word) + "'");
     if (const std::string* file = job.read("drawings/label.svg"))
-        drawing = file->substr(file->find("<svg"));
+        m_drawing = file->substr(file->find("<svg"));
 }
 
 float LabelStyle::value(const std::string& word) const
 {
-    auto found = words.find(word);
-    return found == words.end() ? 0 : std::strtof(found->second.c_str(), nullptr);
+    auto found = m_words.find(word);
+    return found == m_words.end() ? 0 : std::strtof(found->second.c_str(), nullptr);
 }
 
 Label LabelStyle::glyph(const Outline& shape) const
@@ -30,14 +30,14 @@ Label LabelStyle::glyph(const Outline& shape) const
 Label LabelStyle::caption(const Outline& shape) const
 {
     float edge = (value("outline") * em() + shape.swell) / 2, drop = value("drop") * em();
-    float middle = (drop - capitals * em()) / 2;
+    float middle = (drop - Capitals * em()) / 2;
     float half = std::max({ 0.65f * em(), middle - shape.top + edge, shape.bottom + edge + drop - middle });
     return draw(shape, shape.left - edge, middle - half, shape.right + edge, middle + half);
 }
 
 Label LabelStyle::digit(const Outline& shape) const
 {
-    float middle = (value("drop") - capitals) / 2 * em();
+    float middle = (value("drop") - Capitals) / 2 * em();
     return draw(shape, -1, middle - em() / 2, shape.advance + 1, middle + em() / 2);
 }
 
@@ -47,23 +47,23 @@ Label LabelStyle::draw(const Outline& shape, float left, float top, float right,
     label.x = -std::floor(left);
     label.y = -std::floor(top);
     label.size = { std::ceil(right) + label.x, std::ceil(bottom) + label.y };
-    auto filled = words;
+    auto filled = m_words;
     filled["label"] = shape.path;
     filled["x"] = std::to_string(label.x);
     filled["y"] = std::to_string(label.y);
     filled["width"] = std::to_string(label.size.width);
     filled["height"] = std::to_string(label.size.height);
-    filled["cap"] = std::to_string(capitals * em());
+    filled["cap"] = std::to_string(Capitals * em());
     filled["weight"] = std::to_string(value("outline") * em() + shape.swell);
     filled["swell"] = std::to_string(shape.swell);
     filled["drop"] = std::to_string(value("drop") * em());
     size_t from = 0;
-    for (size_t open; (open = drawing.find("{{", from)) != std::string::npos;) {
-        size_t close = drawing.find("}}", open);
-        label.svg.append(drawing, from, open - from).append(filled[drawing.substr(open + 2, close - open - 2)]);
+    for (size_t open; (open = m_drawing.find("{{", from)) != std::string::npos;) {
+        size_t close = m_drawing.find("}}", open);
+        label.svg.append(m_drawing, from, open - from).append(filled[m_drawing.substr(open + 2, close - open - 2)]);
         from = close + 2;
     }
-    label.svg.append(drawing, from);
+    label.svg.append(m_drawing, from);
     return label;
 }
 

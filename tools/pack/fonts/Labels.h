@@ -5,8 +5,8 @@
 
 namespace pack {
 
-constexpr float capitals = 0.705f; // their height in ems
-constexpr float letterSpacing = 0.4f; // pixels
+constexpr float Capitals = 0.705f; // their height in ems
+constexpr float LetterSpacing = 0.4f; // pixels
 
 // Letters in the colours of a style, as a whole SVG document.
 struct Label {
@@ -37,8 +37,8 @@ private:
     float value(const std::string& word) const;
     Label draw(const Outline& shape, float left, float top, float right, float bottom) const;
 
-    std::map<std::string, std::string> words;
-    std::string drawing;
+    std::map<std::string, std::string> m_words;
+    std::string m_drawing;
 };
 
 }

@@ -34,9 +34,9 @@ struct Pen {
 }
 
 Typeface::Typeface(Job& job, const std::string& files)
-    : job(job)
+    : m_job(job)
 {
-    FT_Init_FreeType(&library);
+    FT_Init_FreeType(&m_library);
     std::istringstream names(files);
     for (std::string name; names >> name;) {
         size_t tilde = name.find('~');
@@ -49,25 +49,25 @@ Typeface::Typeface(Job& job, const std::string& files)
         if (!bytes)
             continue;
         if (FT_New_Memory_Face(
-                library, reinterpret_cast<const FT_Byte*>(bytes->data()), FT_Long(bytes->size()), index, &font))
+                m_library, reinterpret_cast<const FT_Byte*>(bytes->data()), FT_Long(bytes->size()), index, &font))
             job.fail(name + ": not a font");
         else
-            fonts.push_back({ font, swell });
+            m_fonts.push_back({ font, swell });
     }
 }
 
 Typeface::~Typeface()
 {
-    for (const Font& font : fonts)
+    for (const Font& font : m_fonts)
         FT_Done_Face(font.face);
-    FT_Done_FreeType(library);
+    FT_Done_FreeType(m_library);
 }
 
 const Typeface::Font* Typeface::fontOf(char32_t letter) const
 {
     auto font
-        = std::ranges::find_if(fonts, [&](const Font& font) { return FT_Get_Char_Index(font.face, letter) != 0; });
-    return font == fonts.end() ? nullptr : &*font;
+        = std::ranges::find_if(m_fonts, [&](const Font& font) { return FT_Get_Char_Index(font.face, letter) != 0; });
+    return font == m_fonts.end() ? nullptr : &*font;
 }
 
 std::optional<Outline> Typeface::outline(const std::u32string& text, float em, float spacing)
@@ -80,12 +80,12 @@ std::optional<Outline> Typeface::outline(const std::u32string& text, float em, f
     raqm_set_text(shaper.raqm, reinterpret_cast<const uint32_t*>(text.data()), text.size());
     raqm_set_freetype_load_flags(shaper.raqm, FT_LOAD_NO_HINTING);
     Outline result;
-    for (const Font& font : fonts)
+    for (const Font& font : m_fonts)
         FT_Set_Char_Size(font.face, 0, FT_F26Dot6(em * 64), 0, 0);
     for (size_t i = 0; i < text.size(); i++) {
         const Font* font = fontOf(text[i]);
         if (!font) {
-            job.fail("no font file has the letter '" + utf8(text.substr(i, 1)) + "' of '" + utf8(text) + "'");
+            m_job.fail("no font file has the letter '" + utf8(text.substr(i, 1)) + "' of '" + utf8(text) + "'");
             return std::nullopt;
         }
         raqm_set_freetype_face_range(shaper.raqm, font->face, i, 1);

@@ -28,9 +28,9 @@ private:
     };
     const Font* fontOf(char32_t letter) const;
 
-    Job& job;
-    FT_Library library = nullptr;
-    std::vector<Font> fonts;
+    Job& m_job;
+    FT_Library m_library = nullptr;
+    std::vector<Font> m_fonts;
 };
 
 }

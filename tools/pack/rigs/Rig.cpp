@@ -9,8 +9,8 @@ namespace pack {
 
 using Words = std::map<std::string, std::string>;
 
-static const float pi = std::numbers::pi_v<float>;
-static const int overlap = 4; // pixels that a strip reaches under its neighbour, so that no gap opens
+static const float Pi = std::numbers::pi_v<float>;
+static const int Overlap = 4; // pixels that a strip reaches under its neighbour, so that no gap opens
 
 static std::vector<std::string> split(const std::string& text, char separator)
 {
@@ -57,20 +57,20 @@ static Point point(const Words& words, const std::string& word, Point missing)
 std::optional<Skeleton> Rig::build(const RigText& text)
 {
     Words words = wordsOf(text.head);
-    if (std::sscanf(text.head.c_str(), "%fx%f", &canvas.width, &canvas.height) != 2) {
-        job.fail(text.where + ": no size after '" + text.name + "'");
+    if (std::sscanf(text.head.c_str(), "%fx%f", &m_canvas.width, &m_canvas.height) != 2) {
+        m_job.fail(text.where + ": no size after '" + text.name + "'");
         return std::nullopt;
     }
-    origin = point(words, "origin", { canvas.width / 2, canvas.height / 2 });
-    int root = skeleton.addBone("root", -1, {});
+    m_origin = point(words, "origin", { m_canvas.width / 2, m_canvas.height / 2 });
+    int root = m_skeleton.addBone("root", -1, {});
     if (words.contains("mirror"))
-        skeleton.mirror(root);
-    parts["all"] = { { skeleton.addBone("all", root, {}) } };
+        m_skeleton.mirror(root);
+    m_parts["all"] = { { m_skeleton.addBone("all", root, {}) } };
 
     bool sound = true;
     for (const RigText::Line& line : text.lines)
-        sound = (read(line) || job.fail(line.where + ": cannot rig '" + line.text + "'")) && sound;
-    return sound ? std::optional(std::move(skeleton)) : std::nullopt;
+        sound = (read(line) || m_job.fail(line.where + ": cannot rig '" + line.text + "'")) && sound;
+    return sound ? std::optional(std::move(m_skeleton)) : std::nullopt;
 }
 
 bool Rig::read(const RigText::Line& line)
@@ -81,21 +81,21 @@ bool Rig::read(const RigText::Line& line)
         return addPart(line, name, wordsOf(before), line.text.substr(equals + 3));
     }
     std::vector<std::string> words = split(line.text, ' ');
-    if (auto part = parts.find(words[0]); part != parts.end())
-        return !animation.empty() && words.size() > 1 && addMove(part->second, words);
-    animation = words[0];
-    seconds = words.size() == 2 ? std::strtof(words[1].c_str(), nullptr) : 0;
+    if (auto part = m_parts.find(words[0]); part != m_parts.end())
+        return !m_animation.empty() && words.size() > 1 && addMove(part->second, words);
+    m_animation = words[0];
+    m_seconds = words.size() == 2 ? std::strtof(words[1].c_str(), nullptr) : 0;
     // An animation lasts until its last key.
     key(0, Skeleton::Turn, 0, 0);
-    key(0, Skeleton::Turn, seconds, 0);
-    return seconds > 0;
+    key(0, Skeleton::Turn, m_seconds, 0);
+    return m_seconds > 0;
 }
 
 bool Rig::addPart(const RigText::Line& line, const std::string& name, const Words& words, const std::string& recipe)
 {
-    auto picture = drawings.draw({ name, canvas, recipe, line.where }, fine);
-    auto carrier = parts.find(words.contains("on") ? words.at("on") : "all");
-    if (!picture || carrier == parts.end())
+    auto picture = m_drawings.draw({ name, m_canvas, recipe, line.where }, Fine);
+    auto carrier = m_parts.find(words.contains("on") ? words.at("on") : "all");
+    if (!picture || carrier == m_parts.end())
         return false;
     int parent = carrier->second.bones[0];
     Part part;
@@ -107,16 +107,16 @@ bool Rig::addPart(const RigText::Line& line, const std::string& name, const Word
         Box ink = inkOf(*picture, { 0, 0, picture->width, picture->height });
         Point middle { float(ink.x) + float(ink.width) / 2, float(ink.y) + float(ink.height) / 2 };
         Point pivot = point(words, "pivot", middle);
-        int copies = int(number(words, "copies", 1)), shown = skeleton.addPicture(picture->cut(ink));
+        int copies = int(number(words, "copies", 1)), shown = m_skeleton.addPicture(picture->cut(ink));
         for (int i = 0; i < copies; i++) {
-            part.bones.push_back(skeleton.addBone(
+            part.bones.push_back(m_skeleton.addBone(
                 copies > 1 ? name + std::to_string(i) : name, parent, fromParent(parent, inSkeleton(pivot))));
-            places[part.bones.back()] = inSkeleton(pivot);
-            skeleton.addSlot({ part.bones.back(), shown, { middle.x - pivot.x, pivot.y - middle.y },
+            m_places[part.bones.back()] = inSkeleton(pivot);
+            m_skeleton.addSlot({ part.bones.back(), shown, { middle.x - pivot.x, pivot.y - middle.y },
                 words.contains("add"), part.hidden });
         }
     }
-    parts[name] = part;
+    m_parts[name] = part;
     return true;
 }
 
@@ -128,7 +128,7 @@ void Rig::addChain(Part& part, const std::string& name, int parent, const Pictur
     for (size_t i = 0; i <= cuts.size(); i++) {
         int near = i ? int(cuts[i - 1]) : across ? 0 : picture.height;
         int far = i < cuts.size() ? int(cuts[i]) : across ? picture.width : 0;
-        int under = i ? overlap : 0;
+        int under = i ? Overlap : 0;
         Box piece = across ? Box { near - under, 0, far - near + under, picture.height }
                            : Box { 0, far, picture.width, near - far + under };
         pieces.push_back(inkOf(picture, piece));
@@ -142,29 +142,29 @@ void Rig::addChain(Part& part, const std::string& name, int parent, const Pictur
             (across ? pivot.x : pivot.y) = cuts[i - 1];
         else
             (across ? pivot.x : pivot.y) = across ? cuts[0] / 2 : float(picture.height);
-        parent = skeleton.addBone(name + std::to_string(i), parent, fromParent(parent, inSkeleton(pivot)));
-        places[parent] = inSkeleton(pivot);
+        parent = m_skeleton.addBone(name + std::to_string(i), parent, fromParent(parent, inSkeleton(pivot)));
+        m_places[parent] = inSkeleton(pivot);
         part.bones.push_back(parent);
     }
     part.chain = true;
     for (size_t i = pieces.size(); i-- > 0;) {
         const Box& box = pieces[i];
         Point middle = inSkeleton({ float(box.x) + float(box.width) / 2, float(box.y) + float(box.height) / 2 });
-        Point bone = places[part.bones[i]];
-        skeleton.addSlot({ part.bones[i], skeleton.addPicture(picture.cut(box)),
+        Point bone = m_places[part.bones[i]];
+        m_skeleton.addSlot({ part.bones[i], m_skeleton.addPicture(picture.cut(box)),
             { middle.x - bone.x, middle.y - bone.y }, false, part.hidden });
     }
 }
 
 Point Rig::fromParent(int parent, Point place)
 {
-    Point from = places[parent];
+    Point from = m_places[parent];
     return { place.x - from.x, place.y - from.y };
 }
 
 void Rig::key(int bone, Skeleton::Channel channel, float time, float x, float y, Pace pace)
 {
-    skeleton.addKey(animation, bone, channel, { time, { x, y }, pace });
+    m_skeleton.addKey(m_animation, bone, channel, { time, { x, y }, pace });
 }
 
 bool Rig::addMove(Part& part, const std::vector<std::string>& words)
@@ -175,12 +175,12 @@ bool Rig::addMove(Part& part, const std::vector<std::string>& words)
         swing(part, value, 0.9f, 8, 0.35f);
         // The tail narrows as it swings away.
         for (int i = 0; i <= 8; i++)
-            key(part.bones.back(), Skeleton::Scale, seconds * float(i) / 8, i % 2 ? 0.8f : 1, 1);
+            key(part.bones.back(), Skeleton::Scale, m_seconds * float(i) / 8, i % 2 ? 0.8f : 1, 1);
     } else if (verb == "sway") {
         float each = 3 / float(part.bones.size() - 1);
         swing(part, value, each, each, 0.25f);
     } else if (verb == "pulse") {
-        for (auto [time, size] : { std::pair(0.f, 1.f), { seconds / 2, value }, { seconds, 1.f } })
+        for (auto [time, size] : { std::pair(0.f, 1.f), { m_seconds / 2, value }, { m_seconds, 1.f } })
             key(part.bones[0], Skeleton::Scale, time, size, size);
     } else if (verb == "pop") {
         if (value > 0)
@@ -211,8 +211,8 @@ bool Rig::addKeys(const Part& part, const std::vector<std::string>& words)
     std::vector<int> bones = part.bones;
     if (part.chain && channel != Skeleton::Fade)
         bones.resize(1);
-    if (&part == &parts["all"] && channel == Skeleton::Fade)
-        for (const auto& [name, other] : parts)
+    if (&part == &m_parts["all"] && channel == Skeleton::Fade)
+        for (const auto& [name, other] : m_parts)
             if (!other.hidden)
                 bones.insert(bones.end(), other.bones.begin(), other.bones.end());
     for (size_t i = pace == Pace::Smooth ? 2 : 3; i < words.size(); i++) {
@@ -236,13 +236,13 @@ bool Rig::addKeys(const Part& part, const std::vector<std::string>& words)
 // Each bone of a chain swings a little later than the one before. The last may swing further.
 void Rig::swing(const Part& part, float beat, float each, float last, float lag)
 {
-    float beats = std::max(1.0f, std::round(seconds / beat)); // whole ones, so that the animation can loop
+    float beats = std::max(1.0f, std::round(m_seconds / beat)); // whole ones, so that the animation can loop
     int steps = int(beats) * 8;
     for (size_t i = 1; i < part.bones.size(); i++) {
         float reach = i + 1 == part.bones.size() ? last : each;
         for (int step = 0; step <= steps; step++) {
-            float turn = 2 * pi * beats * float(step) / float(steps) - lag * float(i);
-            key(part.bones[i], Skeleton::Turn, seconds * float(step) / float(steps), reach * std::sin(turn), 0,
+            float turn = 2 * Pi * beats * float(step) / float(steps) - lag * float(i);
+            key(part.bones[i], Skeleton::Turn, m_seconds * float(step) / float(steps), reach * std::sin(turn), 0,
                 Pace::Even);
         }
     }
@@ -250,7 +250,7 @@ void Rig::swing(const Part& part, float beat, float each, float last, float lag)
 
 void Rig::burst(const Part& part, const Words& words)
 {
-    float from = number(words, "from", 0), to = number(words, "to", seconds), reach = number(words, "reach", 90);
+    float from = number(words, "from", 0), to = number(words, "to", m_seconds), reach = number(words, "reach", 90);
     float spin = number(words, "spin", 0), drop = number(words, "drop", 0), length = to - from;
     uint32_t chance = 2463534242;
     auto random = [&] { // 0 to 1, the same at every build
@@ -259,7 +259,7 @@ void Rig::burst(const Part& part, const Words& words)
     };
     for (size_t i = 0; i < part.bones.size(); i++) {
         int bone = part.bones[i];
-        float way = 2 * pi * (float(i) + 0.5f * random()) / float(part.bones.size());
+        float way = 2 * Pi * (float(i) + 0.5f * random()) / float(part.bones.size());
         float far = reach * (0.7f + 0.3f * random()), size = 0.7f + 0.4f * random();
         key(bone, Skeleton::Move, from, 0, 0, Pace::Fast);
         key(bone, Skeleton::Move, to, far * std::cos(way), far * std::sin(way) - drop);

@@ -20,8 +20,8 @@ struct RigText {
 class Rig {
 public:
     explicit Rig(Job& job)
-        : job(job)
-        , drawings(job)
+        : m_job(job)
+        , m_drawings(job)
     { }
 
     // Null after reporting a fault.
@@ -42,21 +42,21 @@ private:
     bool addMove(Part& part, const std::vector<std::string>& words);
     bool addKeys(const Part& part, const std::vector<std::string>& words);
 
-    Point inSkeleton(Point canvas) const { return { canvas.x - origin.x, origin.y - canvas.y }; }
+    Point inSkeleton(Point canvas) const { return { canvas.x - m_origin.x, m_origin.y - canvas.y }; }
     Point fromParent(int parent, Point place);
     void key(int bone, Skeleton::Channel channel, float time, float x, float y = 0, Pace pace = Pace::Smooth);
     void swing(const Part& part, float beat, float each, float last, float lag);
     void burst(const Part& part, const Words& words);
 
-    Job& job;
-    Drawings drawings;
-    Skeleton skeleton;
-    Size canvas;
-    Point origin;
-    std::map<std::string, Part> parts;
-    std::map<int, Point> places; // of bones, in the skeleton
-    std::string animation;
-    float seconds = 0;
+    Job& m_job;
+    Drawings m_drawings;
+    Skeleton m_skeleton;
+    Size m_canvas;
+    Point m_origin;
+    std::map<std::string, Part> m_parts;
+    std::map<int, Point> m_places; // of bones, in the skeleton
+    std::string m_animation;
+    float m_seconds = 0;
 };
 
 }

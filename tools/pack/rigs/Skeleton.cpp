@@ -8,14 +8,14 @@ namespace pack {
 
 int Skeleton::addBone(const std::string& name, int parent, Point place)
 {
-    bones.push_back({ name, parent, place });
-    return int(bones.size()) - 1;
+    m_bones.push_back({ name, parent, place });
+    return int(m_bones.size()) - 1;
 }
 
 int Skeleton::addPicture(Picture picture)
 {
-    pictures.push_back(std::move(picture));
-    return int(pictures.size()) - 1;
+    m_pictures.push_back(std::move(picture));
+    return int(m_pictures.size()) - 1;
 }
 
 static std::string number(float value)
@@ -57,22 +57,22 @@ static std::string keyText(Skeleton::Channel channel, const Key& key)
 std::string Skeleton::json() const
 {
     std::vector<std::string> boneTexts, slotTexts, skinTexts, animationTexts;
-    for (const Bone& bone : bones)
+    for (const Bone& bone : m_bones)
         boneTexts.push_back("{\"name\":" + quoted(bone.name)
-            + (bone.parent < 0 ? "" : ",\"parent\":" + quoted(bones[size_t(bone.parent)].name))
+            + (bone.parent < 0 ? "" : ",\"parent\":" + quoted(m_bones[size_t(bone.parent)].name))
             + ",\"x\":" + number(bone.place.x) + ",\"y\":" + number(bone.place.y)
             + (bone.scaleX < 0 ? ",\"scaleX\":-1" : "") + "}");
-    for (size_t i = 0; i < slots.size(); i++) {
-        const Slot& slot = slots[i];
+    for (size_t i = 0; i < m_slots.size(); i++) {
+        const Slot& slot = m_slots[i];
         std::string name = quoted(std::to_string(i)), shown = quoted(std::to_string(slot.picture));
-        const Picture& picture = pictures[size_t(slot.picture)];
-        slotTexts.push_back("{\"name\":" + name + ",\"bone\":" + quoted(bones[size_t(slot.bone)].name)
+        const Picture& picture = m_pictures[size_t(slot.picture)];
+        slotTexts.push_back("{\"name\":" + name + ",\"bone\":" + quoted(m_bones[size_t(slot.bone)].name)
             + (slot.hidden ? "" : ",\"attachment\":" + shown) + (slot.additive ? ",\"blend\":\"additive\"" : "") + "}");
         skinTexts.push_back(name + ":{" + shown + ":{\"x\":" + number(slot.middle.x) + ",\"y\":" + number(slot.middle.y)
             + ",\"width\":" + std::to_string(picture.width) + ",\"height\":" + std::to_string(picture.height) + "}}");
     }
 
-    for (const auto& [name, animation] : animations) {
+    for (const auto& [name, animation] : m_animations) {
         std::map<int, std::vector<std::string>> byBone;
         std::map<size_t, std::vector<std::string>> bySlot;
         std::set<int> moved;
@@ -86,17 +86,17 @@ std::string Skeleton::json() const
             moved.insert(bone);
             if (channel != Fade)
                 byBone[bone].push_back(line);
-            for (size_t i = 0; i < slots.size() && channel == Fade; i++)
-                if (slots[i].bone == bone)
+            for (size_t i = 0; i < m_slots.size() && channel == Fade; i++)
+                if (m_slots[i].bone == bone)
                     bySlot[i].push_back(line);
         }
-        for (size_t i = 0; i < slots.size(); i++)
-            if (slots[i].hidden && moved.contains(slots[i].bone))
+        for (size_t i = 0; i < m_slots.size(); i++)
+            if (m_slots[i].hidden && moved.contains(m_slots[i].bone))
                 bySlot[i].push_back(
-                    "\"attachment\":[{\"time\":0,\"name\":" + quoted(std::to_string(slots[i].picture)) + "}]");
+                    "\"attachment\":[{\"time\":0,\"name\":" + quoted(std::to_string(m_slots[i].picture)) + "}]");
         std::vector<std::string> boneLines, slotLines;
         for (const auto& [bone, lines] : byBone)
-            boneLines.push_back(quoted(bones[size_t(bone)].name) + ":{" + joined(lines) + "}");
+            boneLines.push_back(quoted(m_bones[size_t(bone)].name) + ":{" + joined(lines) + "}");
         for (const auto& [slot, lines] : bySlot)
             slotLines.push_back(quoted(std::to_string(slot)) + ":{" + joined(lines) + "}");
         animationTexts.push_back(

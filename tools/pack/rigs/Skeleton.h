@@ -27,7 +27,7 @@ class Skeleton {
 public:
     // Places count from the parent's; -1 is the skeleton's origin.
     int addBone(const std::string& name, int parent, Point place);
-    void mirror(int bone) { bones[size_t(bone)].scaleX = -1; }
+    void mirror(int bone) { m_bones[size_t(bone)].scaleX = -1; }
 
     struct Slot {
         int bone;
@@ -37,18 +37,18 @@ public:
     };
     int addPicture(Picture picture);
     // Later slots lie above earlier ones.
-    void addSlot(Slot slot) { slots.push_back(slot); }
+    void addSlot(Slot slot) { m_slots.push_back(slot); }
 
     enum Channel { Turn, Move, Scale, Fade };
     // Keys of one channel come in order; a hidden slot shows in the animations that fade or move its bone.
     void addKey(const std::string& animation, int bone, Channel channel, Key key)
     {
-        animations[animation][{ bone, channel }].push_back(key);
+        m_animations[animation][{ bone, channel }].push_back(key);
     }
 
     // The skeleton's text. It calls its pictures 0, 1, 2 and so on.
     std::string json() const;
-    const std::vector<Picture>& getPictures() const { return pictures; }
+    const std::vector<Picture>& getPictures() const { return m_pictures; }
 
 private:
     struct Bone {
@@ -59,10 +59,10 @@ private:
     };
     using Animation = std::map<std::pair<int, Channel>, std::vector<Key>>;
 
-    std::vector<Bone> bones;
-    std::vector<Picture> pictures;
-    std::vector<Slot> slots;
-    std::map<std::string, Animation> animations;
+    std::vector<Bone> m_bones;
+    std::vector<Picture> m_pictures;
+    std::vector<Slot> m_slots;
+    std::map<std::string, Animation> m_animations;
 };
 
 }

@@ -103,30 +103,30 @@ namespace {
 class Scribe {
 public:
     explicit Scribe(Score& score)
-        : score(score)
+        : m_score(score)
     { }
 
     void open(const std::string& file)
     {
         endBlock();
-        score.sounds.emplace_back().file = file;
-        step = 0.1f;
+        m_score.sounds.emplace_back().file = file;
+        m_step = 0.1f;
     }
 
     bool line(const Words& words)
     {
         if (words.empty())
             return endBlock();
-        if (score.sounds.empty())
+        if (m_score.sounds.empty())
             return false;
-        Sound& sound = score.sounds.back();
+        Sound& sound = m_score.sounds.back();
         if (words[0] == "loop")
             return sound.loop = true;
-        if (score.instruments.contains(words[0]))
+        if (m_score.instruments.contains(words[0]))
             return voice(sound, words);
         float value = words.size() == 2 ? number(words[1]).value_or(NAN) : NAN;
         if (words[0] == "step")
-            step = value;
+            m_step = value;
         else if (words[0] == "room")
             sound.room = value;
         else if (words[0] == "loud")
@@ -139,9 +139,9 @@ public:
     // The next block follows when the longest voice of this one ends.
     bool endBlock()
     {
-        if (end > 0)
-            score.sounds.back().length = end;
-        end = 0;
+        if (m_end > 0)
+            m_score.sounds.back().length = m_end;
+        m_end = 0;
         return true;
     }
 
@@ -156,7 +156,7 @@ private:
                 continue;
             if (words[i] == "-") {
                 for (size_t k = 1; k <= struck; k++)
-                    sound.notes[sound.notes.size() - k].length += step;
+                    sound.notes[sound.notes.size() - k].length += m_step;
             } else {
                 Words names = words[i] == "." ? Words() : split(words[i], '+');
                 for (const std::string& name : names) {
@@ -165,19 +165,19 @@ private:
                     if (!pitch || !toPitch)
                         return false;
                     sound.notes.push_back(
-                        { &score.instruments[words[0]], at, step, pitch, toPitch, level.value_or(1) });
+                        { &m_score.instruments[words[0]], at, m_step, pitch, toPitch, level.value_or(1) });
                 }
                 struck = names.size();
             }
-            at += step;
+            at += m_step;
         }
-        end = std::max(end, at);
+        m_end = std::max(m_end, at);
         return true;
     }
 
-    Score& score;
-    float step = 0.1f;
-    float end = 0;
+    Score& m_score;
+    float m_step = 0.1f;
+    float m_end = 0;
 };
 
 }

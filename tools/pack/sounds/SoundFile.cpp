@@ -11,7 +11,7 @@ std::string mp3(const Wave& wave)
 {
     int samples = static_cast<int>(wave.size() / 2);
     lame_global_flags* lame = lame_init();
-    lame_set_in_samplerate(lame, sampleRate);
+    lame_set_in_samplerate(lame, SampleRate);
     lame_set_num_channels(lame, 2);
     lame_set_VBR(lame, vbr_mtrh);
     lame_set_VBR_quality(lame, 4);
@@ -41,7 +41,7 @@ std::string ogg(const Wave& wave)
     };
     vorbis_info info;
     vorbis_info_init(&info);
-    if (vorbis_encode_init_vbr(&info, 2, sampleRate, 0.4f) == 0) {
+    if (vorbis_encode_init_vbr(&info, 2, SampleRate, 0.4f) == 0) {
         vorbis_comment comment;
         vorbis_dsp_state state;
         vorbis_block block;

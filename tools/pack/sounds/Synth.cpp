@@ -9,31 +9,31 @@ namespace pack {
 
 namespace {
 
-constexpr float usualLoudness = -13; // leaves room for several sounds and the music at once
-constexpr float highestPeak = 0.7f;
-constexpr float pi = std::numbers::pi_v<float>;
-constexpr size_t chunk = 32; // samples between two looks at pitch
+constexpr float UsualLoudness = -13; // leaves room for several sounds and the music at once
+constexpr float HighestPeak = 0.7f;
+constexpr float Pi = std::numbers::pi_v<float>;
+constexpr size_t Chunk = 32; // samples between two looks at pitch
 
 // Where notes are written to: a line that grows, or a ring of fixed length.
 class Tape {
 public:
     explicit Tape(size_t ring)
-        : length(ring)
+        : m_length(ring)
         , wave(2 * ring)
     { }
 
     void add(size_t at, float left, float right)
     {
-        if (length)
-            at %= length;
+        if (m_length)
+            at %= m_length;
         else if (2 * at >= wave.size())
-            wave.resize(2 * at + 2 * sampleRate);
+            wave.resize(2 * at + 2 * SampleRate);
         wave[2 * at] += left;
         wave[2 * at + 1] += right;
     }
 
 private:
-    size_t length;
+    size_t m_length;
 
 public:
     Wave wave;
@@ -43,22 +43,22 @@ public:
 class Band {
 public:
     explicit Band(uint32_t seed)
-        : seed(seed * 2654435761u + 1)
+        : m_seed(seed * 2654435761u + 1)
     { }
 
     void tune(float middle, float octaves)
     {
-        middle = std::clamp(middle, 20.0f, 0.45f * sampleRate);
-        damp = std::pow(2.0f, octaves / 2) - std::pow(2.0f, -octaves / 2);
-        g = std::tan(pi * middle / sampleRate);
-        scale = 1 / (1 + g * (g + damp));
-        gain = std::sqrt(6 * sampleRate / (pi * middle * damp));
+        middle = std::clamp(middle, 20.0f, 0.45f * SampleRate);
+        m_damp = std::pow(2.0f, octaves / 2) - std::pow(2.0f, -octaves / 2);
+        m_g = std::tan(Pi * middle / SampleRate);
+        m_scale = 1 / (1 + m_g * (m_g + m_damp));
+        m_gain = std::sqrt(6 * SampleRate / (Pi * middle * m_damp));
     }
 
     float next()
     {
-        seed ^= seed << 13, seed ^= seed >> 17, seed ^= seed << 5;
-        return gain * pass(stages[1], pass(stages[0], static_cast<float>(seed) / 2147483648.0f - 1));
+        m_seed ^= m_seed << 13, m_seed ^= m_seed >> 17, m_seed ^= m_seed << 5;
+        return m_gain * pass(m_stages[1], pass(m_stages[0], static_cast<float>(m_seed) / 2147483648.0f - 1));
     }
 
 private:
@@ -68,79 +68,82 @@ private:
 
     float pass(Stage& stage, float in) const
     {
-        float band = scale * (g * (in - stage.low) + stage.band);
-        float low = stage.low + g * band;
+        float band = m_scale * (m_g * (in - stage.low) + stage.band);
+        float low = stage.low + m_g * band;
         stage.band = 2 * band - stage.band;
         stage.low = 2 * low - stage.low;
-        return damp * band;
+        return m_damp * band;
     }
 
-    uint32_t seed;
-    float g = 0, damp = 1, scale = 1, gain = 1;
-    std::array<Stage, 2> stages;
+    uint32_t m_seed;
+    float m_g = 0, m_damp = 1, m_scale = 1, m_gain = 1;
+    std::array<Stage, 2> m_stages;
 };
 
 class Player {
 public:
     Player(const Note& note, uint32_t seed, Tape& tape)
-        : note(note)
-        , instrument(*note.instrument)
-        , seed(seed)
-        , tape(tape)
-        , start(std::lround(note.start * sampleRate))
-        , left(note.level * std::cos(pi / 4 * (1 + instrument.place)))
-        , right(note.level * std::sin(pi / 4 * (1 + instrument.place)))
+        : m_note(note)
+        , m_instrument(*note.instrument)
+        , m_seed(seed)
+        , m_tape(tape)
+        , m_start(std::lround(note.start * SampleRate))
+        , m_left(note.level * std::cos(Pi / 4 * (1 + m_instrument.place)))
+        , m_right(note.level * std::sin(Pi / 4 * (1 + m_instrument.place)))
     { }
 
     void play()
     {
-        for (const Tone& tone : instrument.tones)
+        for (const Tone& tone : m_instrument.tones)
             sing(tone);
-        for (const Breath& breath : instrument.breaths)
+        for (const Breath& breath : m_instrument.breaths)
             breathe(breath);
     }
 
 private:
     float pitch(float time) const
     {
-        float way = std::min(time / note.length, 1.0f);
-        float pitch = note.pitch * std::pow(note.toPitch / note.pitch, way);
-        if (instrument.slide.time > 0) {
-            float slid = std::min(time / instrument.slide.time, 1.0f);
-            pitch *= instrument.slide.from * std::pow(instrument.slide.to / instrument.slide.from, slid);
+        float way = std::min(time / m_note.length, 1.0f);
+        float pitch = m_note.pitch * std::pow(m_note.toPitch / m_note.pitch, way);
+        if (m_instrument.slide.time > 0) {
+            float slid = std::min(time / m_instrument.slide.time, 1.0f);
+            pitch *= m_instrument.slide.from * std::pow(m_instrument.slide.to / m_instrument.slide.from, slid);
         }
-        if (instrument.wobble.depth > 0)
-            pitch *= std::exp2(instrument.wobble.depth / 12 * std::sin(2 * pi * instrument.wobble.rate * time));
+        if (m_instrument.wobble.depth > 0)
+            pitch *= std::exp2(m_instrument.wobble.depth / 12 * std::sin(2 * Pi * m_instrument.wobble.rate * time));
         return pitch;
     }
 
     // Loudness over time: a soft rise, then a hold with a release, or a long dying away.
     float shape(float time, float ring) const
     {
-        float rise = time < instrument.attack ? 0.5f - 0.5f * std::cos(pi * time / instrument.attack) : 1;
-        if (instrument.release <= 0)
+        float rise = time < m_instrument.attack ? 0.5f - 0.5f * std::cos(Pi * time / m_instrument.attack) : 1;
+        if (m_instrument.release <= 0)
             return rise * std::pow(10.0f, -3 * time / ring);
-        float over = (time - note.length) / instrument.release;
-        return over <= 0 ? rise : over >= 1 ? 0 : rise * (0.5f + 0.5f * std::cos(pi * over));
+        float over = (time - m_note.length) / m_instrument.release;
+        return over <= 0 ? rise : over >= 1 ? 0 : rise * (0.5f + 0.5f * std::cos(Pi * over));
     }
 
-    float life(float ring) const { return instrument.release > 0 ? note.length + instrument.release : ring * 1.2f; }
+    float life(float ring) const
+    {
+        return m_instrument.release > 0 ? m_note.length + m_instrument.release : ring * 1.2f;
+    }
 
     float ringOf(float share) const
     {
-        return std::max(instrument.ring * share * std::sqrt(std::min(523 / note.pitch, 4.0f)), 0.005f);
+        return std::max(m_instrument.ring * share * std::sqrt(std::min(523 / m_note.pitch, 4.0f)), 0.005f);
     }
 
     template <class Source> void write(float ring, float level, Source source)
     {
-        auto count = static_cast<size_t>(life(ring) * sampleRate);
+        auto count = static_cast<size_t>(life(ring) * SampleRate);
         float now = shape(0, ring);
-        for (size_t at = 0; at < count; at += chunk) {
-            source.tune(pitch(static_cast<float>(at) / sampleRate));
-            float next = shape(static_cast<float>(at + chunk) / sampleRate, ring);
-            for (size_t i = 0; i < chunk; ++i) {
-                float sample = source.next() * level * (now + (next - now) * i / chunk);
-                tape.add(start + at + i, sample * left, sample * right);
+        for (size_t at = 0; at < count; at += Chunk) {
+            source.tune(pitch(static_cast<float>(at) / SampleRate));
+            float next = shape(static_cast<float>(at + Chunk) / SampleRate, ring);
+            for (size_t i = 0; i < Chunk; ++i) {
+                float sample = source.next() * level * (now + (next - now) * i / Chunk);
+                m_tape.add(m_start + at + i, sample * m_left, sample * m_right);
             }
             now = next;
         }
@@ -154,7 +157,7 @@ private:
             float turnX = 1, turnY = 0;
             void tune(float pitch)
             {
-                float angle = 2 * pi * pitch * ratio / sampleRate;
+                float angle = 2 * Pi * pitch * ratio / SampleRate;
                 turnX = std::cos(angle), turnY = std::sin(angle);
                 float drift = 1 / std::hypot(x, y);
                 x *= drift, y *= drift;
@@ -167,7 +170,7 @@ private:
                 return y;
             }
         };
-        if (std::max(note.pitch, note.toPitch) * tone.ratio < 0.4f * sampleRate)
+        if (std::max(m_note.pitch, m_note.toPitch) * tone.ratio < 0.4f * SampleRate)
             write(ringOf(tone.ring), tone.level, Sine { tone.ratio });
     }
 
@@ -179,15 +182,15 @@ private:
             void tune(float pitch) { band.tune(pitch * breath.ratio, breath.width); }
             float next() { return band.next(); }
         };
-        write(ringOf(breath.ring), breath.level, Air { Band(seed), breath });
+        write(ringOf(breath.ring), breath.level, Air { Band(m_seed), breath });
     }
 
-    const Note& note;
-    const Instrument& instrument;
-    uint32_t seed;
-    Tape& tape;
-    size_t start;
-    float left, right;
+    const Note& m_note;
+    const Instrument& m_instrument;
+    uint32_t m_seed;
+    Tape& m_tape;
+    size_t m_start;
+    float m_left, m_right;
 };
 
 // A small tiled room: eight delays that feed each other, the high notes dying first.
@@ -197,15 +200,15 @@ public:
     {
         std::array<float, 8> heard;
         float sum = 0;
-        for (size_t i = 0; i < lines.size(); ++i) {
-            Line& line = lines[i];
+        for (size_t i = 0; i < m_lines.size(); ++i) {
+            Line& line = m_lines[i];
             line.soft += 0.45f * (line.samples[line.at] - line.soft);
             heard[i] = line.soft;
             sum += line.soft;
         }
         outLeft = outRight = 0;
-        for (size_t i = 0; i < lines.size(); ++i) {
-            Line& line = lines[i];
+        for (size_t i = 0; i < m_lines.size(); ++i) {
+            Line& line = m_lines[i];
             (i % 2 ? outRight : outLeft) += heard[i] * (i % 4 < 2 ? 1 : -1);
             line.samples[line.at] = (i % 2 ? right : left) + 0.84f * (heard[i] - sum / 4);
             line.at = (line.at + 1) % line.samples.size();
@@ -221,14 +224,14 @@ private:
         size_t at = 0;
         float soft = 0;
     };
-    std::array<Line, 8> lines { Line(1193), Line(1319), Line(1493), Line(1607), Line(1789), Line(1949), Line(2137),
+    std::array<Line, 8> m_lines { Line(1193), Line(1319), Line(1493), Line(1607), Line(1789), Line(1949), Line(2137),
         Line(2311) };
 };
 
 void addRoom(Wave& wave, const Sound& sound)
 {
     if (!sound.loop)
-        wave.resize(wave.size() + static_cast<size_t>(sound.room > 0 ? sampleRate * 1.5f : 0) * 2);
+        wave.resize(wave.size() + static_cast<size_t>(sound.room > 0 ? SampleRate * 1.5f : 0) * 2);
     Room room;
     Wave echo(wave.size());
     for (int pass = sound.loop ? 0 : 1; pass < 2; ++pass) // a loop is entered with its own end still in the air
@@ -245,7 +248,7 @@ void trim(Wave& wave)
     while (end > 0 && std::abs(wave[end - 1]) < 0.0006f)
         --end;
     wave.resize((end + 1) / 2 * 2);
-    size_t fade = std::min<size_t>(wave.size() / 2, sampleRate / 100);
+    size_t fade = std::min<size_t>(wave.size() / 2, SampleRate / 100);
     for (size_t i = 0; i < 2 * fade; ++i)
         wave[wave.size() - 1 - i] *= static_cast<float>(i / 2) / fade;
 }
@@ -269,7 +272,7 @@ float loudness(const Wave& wave)
     std::array<Filter, 2> shelf, bass;
     shelf.fill({ 1.53084f, -2.65098f, 1.16907f, -1.66365f, 0.71258f });
     bass.fill({ 1, -2, 1, -1.98917f, 0.98920f });
-    const size_t window = sampleRate / 10, hop = window / 4;
+    const size_t window = SampleRate / 10, hop = window / 4;
     std::vector<double> power(wave.size() / 2 / hop + 5);
     for (size_t i = 0; i < wave.size(); ++i) {
         float heard = bass[i % 2].next(shelf[i % 2].next(wave[i]));
@@ -283,7 +286,7 @@ float loudness(const Wave& wave)
 
 Wave render(const Sound& sound)
 {
-    Tape tape(sound.loop ? std::lround(sound.length * sampleRate) : 0);
+    Tape tape(sound.loop ? std::lround(sound.length * SampleRate) : 0);
     for (uint32_t i = 0; i < sound.notes.size(); ++i)
         Player(sound.notes[i], i, tape).play();
     Wave& wave = tape.wave;
@@ -294,8 +297,8 @@ Wave render(const Sound& sound)
         peak = std::max(peak, std::abs(sample));
     if (peak == 0)
         return wave;
-    float gain = std::pow(10.0f, (usualLoudness + sound.loud - loudness(wave)) / 20);
-    gain = std::min(gain, highestPeak / peak);
+    float gain = std::pow(10.0f, (UsualLoudness + sound.loud - loudness(wave)) / 20);
+    gain = std::min(gain, HighestPeak / peak);
     for (float& sample : wave)
         sample *= gain;
     if (!sound.loop)

@@ -4,7 +4,7 @@
 
 namespace pack {
 
-constexpr int sampleRate = 44100;
+constexpr int SampleRate = 44100;
 
 // Left and right in turn, -1 to 1.
 using Wave = std::vector<float>;
