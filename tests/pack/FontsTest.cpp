@@ -7,7 +7,6 @@
 #include "tests/pack/Content.h"
 #include "tests/support/Screen.h"
 #include "tools/pack/Texts.h"
-#include "tools/pack/fonts/Utf8.h"
 
 namespace pack {
 
@@ -76,7 +75,7 @@ TEST_F(FontsTest, ThaiLettersWithMarksBecomeOneSign)
     content.write("texts/Th.txt", "[GameText]\nA = \u0e19\u0e49\u0e33\n");
     ASSERT_EQ(content.pack(addTexts), "");
     auto* table = stage::parsePropertyList(content.read("Text/GameText.plist"));
-    std::u32string sign = letters(table->get<stage::Dictionary>("A")->get<stage::Text>("Th")->str());
+    std::u32string sign = stage::toCodepoints(table->get<stage::Dictionary>("A")->get<stage::Text>("Th")->str());
     ASSERT_EQ(sign.size(), 1u);
 
     ASSERT_EQ(content.pack(addFonts), "");

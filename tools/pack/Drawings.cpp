@@ -1,5 +1,6 @@
 #include "tools/pack/Drawings.h"
 
+#include "stage/base/Text.h"
 #include "tools/pack/Colours.h"
 #include "tools/pack/Fonts.h"
 #include "tools/pack/Outline.h"
@@ -7,37 +8,12 @@
 #include "tools/pack/Svg.h"
 #include "tools/pack/Texts.h"
 #include "tools/pack/fonts/Labels.h"
-#include "tools/pack/fonts/Utf8.h"
 
 #include <algorithm>
 #include <cmath>
 #include <rapidjson/document.h>
 
 namespace pack {
-
-// The parts of a recipe between `separator`, each trimmed; what stands in parentheses stays together.
-static std::vector<std::string> split(const std::string& text, std::string_view separator)
-{
-    std::vector<std::string> parts(1);
-    int depth = 0;
-    for (size_t i = 0; i < text.size(); i++) {
-        depth += (text[i] == '(') - (text[i] == ')');
-        if (depth > 0 || text.compare(i, separator.size(), separator) != 0) {
-            parts.back() += text[i];
-            continue;
-        }
-        parts.emplace_back();
-        i += separator.size() - 1;
-    }
-    std::erase_if(parts, [](const std::string& part) { return part.find_first_not_of(' ') == std::string::npos; });
-    return parts;
-}
-
-static std::string word(const std::map<std::string, std::string>& words, const std::string& name)
-{
-    auto found = words.find(name);
-    return found == words.end() ? "" : found->second;
-}
 
 std::nullopt_t Drawings::fail(const std::string& fault)
 {
@@ -49,11 +25,11 @@ std::nullopt_t Drawings::fail(const std::string& fault)
 bool Drawings::addWords(const std::string& set, Words& words)
 {
     if (m_sets.empty()) {
-        const std::string* text = m_job.read("drawings/words.txt");
-        if (!text)
+        auto lines = readLines(m_job, "drawings/words.txt");
+        if (!lines)
             return false;
-        for (const std::string& line : split(*text, "\n"))
-            if (size_t end = line.find(' '); line[0] != '#' && end != std::string::npos)
+        for (const auto& [line, where] : *lines)
+            if (size_t end = line.find(' '); end != std::string::npos)
                 m_sets[line.substr(0, end)] = line.substr(end + 1);
     }
     auto found = m_sets.find(set);
@@ -105,18 +81,13 @@ std::optional<std::string> Drawings::letters(const std::string& text, const Word
     auto shape = outline(m_job, Font, text, std::strtof(em->c_str(), nullptr));
     if (!shape)
         return std::nullopt;
-    std::string narrow = words.contains("narrow") ? words.at("narrow") : "1";
     float width = shape->right - shape->left, height = shape->bottom - shape->top;
-    return SvgStart + attribute("width", width * std::strtof(narrow.c_str(), nullptr)) + attribute("height", height)
+    return SvgStart + attribute("width", width * numberIn(words, "narrow", 1)) + attribute("height", height)
         + " preserveAspectRatio=\"none\" viewBox=\"" + number(shape->left) + " " + number(shape->top) + " "
         + number(width) + " " + number(height) + "\"><path fill=\"" + *fill + "\" d=\"" + shape->path + "\"/></svg>";
 }
 
-static std::string languageOf(const std::map<std::string, std::string>& words)
-{
-    std::string language = word(words, "language");
-    return language.empty() ? "En" : language;
-}
+static std::string languageOf(const Words& words) { return wordIn(words, "language", "En"); }
 
 // A text in the colours of a label style.
 std::optional<std::string> Drawings::label(
@@ -126,7 +97,7 @@ std::optional<std::string> Drawings::label(
     if (!files)
         return std::nullopt;
     LabelStyle style(m_job, words);
-    auto shape = Typeface(m_job, *files).outline(pack::letters(text), style.em(), LetterSpacing);
+    auto shape = Typeface(m_job, *files).outline(stage::toCodepoints(text), style.em(), LetterSpacing);
     return shape ? std::optional((style.*box)(*shape).svg) : std::nullopt;
 }
 

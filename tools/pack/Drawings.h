@@ -23,7 +23,6 @@ public:
     std::optional<std::string> svg(Recipe& recipe, int margin = 0);
 
     // Adds the words of a list as recipes have them: "em=40 ink-blue", the second being a set.
-    using Words = std::map<std::string, std::string>;
     bool addWordList(const std::string& list, Words& words);
 
 private:

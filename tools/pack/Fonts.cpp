@@ -1,9 +1,9 @@
 #include "tools/pack/Fonts.h"
 
+#include "stage/base/Text.h"
 #include "tools/pack/fonts/BitmapFont.h"
 #include "tools/pack/fonts/Clusters.h"
 #include "tools/pack/fonts/Subset.h"
-#include "tools/pack/fonts/Utf8.h"
 
 #include <algorithm>
 #include <set>
@@ -17,13 +17,11 @@ using Sections = std::map<std::string, std::vector<std::pair<std::string, std::s
 static Sections readSections(Job& job)
 {
     Sections sections;
-    const std::string* text = job.read("fonts/fonts.txt");
-    std::istringstream in(text ? *text : "");
     std::string section;
-    for (std::string line; std::getline(in, line);) {
+    for (const auto& [line, where] : readLines(job, "fonts/fonts.txt").value_or(Lines())) {
         if (line.starts_with("[") && line.ends_with("]"))
             section = line.substr(1, line.size() - 2);
-        else if (!line.empty() && line[0] != '#')
+        else
             sections[section].emplace_back(
                 line.substr(0, line.find(' ')), line.substr(std::min(line.find(' '), line.size() - 1) + 1));
     }
@@ -54,15 +52,15 @@ std::optional<std::string> fontFiles(Job& job, const std::string& language, cons
     return std::nullopt;
 }
 
-static bool makeFont(Job& job, const std::string& name, const std::string& languages,
-    const std::map<std::string, std::string>& words, const std::vector<std::string>& written)
+static bool makeFont(Job& job, const std::string& name, const std::string& languages, const Words& words,
+    const std::vector<std::string>& written)
 {
     // Every sign that the font must have with the letters it shows, and which signs stand side by side somewhere.
     std::map<char32_t, std::u32string> signs { { U' ', U" " } };
     std::set<std::pair<char32_t, char32_t>> neighbours;
     Sections sections = readSections(job);
     for (const auto& [line, nothing] : sections["signs"])
-        for (char32_t sign : letters(line))
+        for (char32_t sign : stage::toCodepoints(line))
             signs.try_emplace(sign, 1, sign);
     for (const std::string& language : written) {
         if (("," + languages + ",En,").find("," + language + ",") == std::string::npos)
@@ -85,7 +83,7 @@ static bool makeFont(Job& job, const std::string& name, const std::string& langu
                 continue;
             for (const auto& [id, text] : ids) {
                 char32_t before = 0;
-                for (char32_t sign : letters(text)) {
+                for (char32_t sign : stage::toCodepoints(text)) {
                     signs.try_emplace(sign, 1, sign);
                     if (before && sign < FirstCluster && before < FirstCluster)
                         neighbours.emplace(before, sign);
@@ -136,7 +134,7 @@ void addFonts(Packer& packer)
     Job reader(packer);
     Sections sections = readSections(reader);
     for (const auto& [name, look] : sections["styles"]) {
-        std::map<std::string, std::string> words;
+        Words words;
         if (!Drawings(reader).addWordList(look, words))
             continue;
         for (const auto& [languages, files] : sections["languages"]) {

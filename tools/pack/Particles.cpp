@@ -1,8 +1,7 @@
 #include "tools/pack/Particles.h"
 
 #include "tools/pack/Picture.h"
-
-#include <sstream>
+#include "tools/pack/Words.h"
 
 namespace pack {
 
@@ -11,21 +10,16 @@ static std::map<std::string, std::string> readLists(Job& job, const std::string&
 {
     std::map<std::string, std::string> lists;
     std::string* list = nullptr;
-    int number = 0;
-    const std::string* text = job.read(file);
-    std::istringstream in(text ? *text : "");
-    for (std::string line; std::getline(in, line);) {
-        number++;
-        if (line.empty() || line[0] == '#')
-            continue;
-        std::istringstream words(line);
-        std::string word;
-        if (line[0] != ' ' && words >> word)
-            list = &lists[word];
-        while (words >> word) {
+    for (const auto& [line, where] : readLines(job, file).value_or(Lines())) {
+        std::vector<std::string> words = split(line, " ");
+        bool named = line[0] != ' ';
+        if (named)
+            list = &lists[words[0]];
+        for (size_t i = named; i < words.size(); i++) {
+            const std::string& word = words[i];
             size_t equals = word.find('=');
             if (!list || equals == std::string::npos)
-                job.fail(file + ":" + std::to_string(number) + ": '" + word + "' is no key=value of an entry");
+                job.fail(where + ": '" + word + "' is no key=value of an entry");
             else
                 *list += "<key>" + word.substr(0, equals) + "</key><string>" + word.substr(equals + 1) + "</string>\n";
         }

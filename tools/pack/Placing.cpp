@@ -7,6 +7,8 @@
 #include <cstdio>
 #include <set>
 
+using stage::Point;
+
 namespace pack {
 
 static std::string group(const std::string& attributes, const std::string& inside)
@@ -21,14 +23,8 @@ bool Placing::has(const std::string& word)
     return all.contains(word);
 }
 
-float Placing::value(const std::string& word, float otherwise) const
-{
-    auto found = words.find(word);
-    return found == words.end() ? otherwise : std::strtof(found->second.c_str(), nullptr);
-}
-
 // "size=96" leaves the height to the drawing's proportions.
-static Size sizeOf(const std::map<std::string, std::string>& words)
+static Size sizeOf(const Words& words)
 {
     Size size;
     if (auto found = words.find("size"); found != words.end())
@@ -41,8 +37,7 @@ Size Placing::wanted(const Size* canvas) const
     Size size = sizeOf(words);
     if (!size.height)
         size = canvas ? *canvas : Size {};
-    float scale = value("scale", 1);
-    return { size.width / scale, size.height / scale };
+    return size / numberIn(words, "scale", 1);
 }
 
 std::string Placing::recoloured(const std::string& drawing) const
@@ -51,7 +46,7 @@ std::string Placing::recoloured(const std::string& drawing) const
         return paint(drawing, words.at("paint"));
     if (on("silver"))
         return silver(drawing);
-    return on("hue") ? turnHue(drawing, value("hue")) : drawing;
+    return on("hue") ? turnHue(drawing, numberIn(words, "hue")) : drawing;
 }
 
 std::string Placing::place(std::string drawing, const Size* canvas, const std::string& copy) const
@@ -68,13 +63,13 @@ std::string Placing::place(std::string drawing, const Size* canvas, const std::s
         size = *canvas;
     if (size.width) {
         float scale = size.height ? std::min(size.width / own.width, size.height / own.height) : size.width / own.width;
-        shown = { own.width * scale, own.height * scale };
+        shown = own * scale;
     }
-    Spot middle { root.value("x") + shown.width / 2, root.value("y") + shown.height / 2 };
+    Point middle = Point { root.value("x"), root.value("y") } + shown.centre();
     if (on("at"))
         std::sscanf(words.at("at").c_str(), "%f,%f", &middle.x, &middle.y);
     else if (canvas)
-        middle = { canvas->width / 2, canvas->height / 2 };
+        middle = canvas->centre();
 
     std::string view = root.text("viewBox"), aspect = root.text("preserveAspectRatio");
     if (view.empty())
@@ -86,7 +81,7 @@ std::string Placing::place(std::string drawing, const Size* canvas, const std::s
     return withEffects(placed, middle, shown, copy);
 }
 
-std::string Placing::withEffects(std::string out, Spot middle, Size size, const std::string& copy) const
+std::string Placing::withEffects(std::string out, Point middle, Size size, const std::string& copy) const
 {
     if (on("ink"))
         out = group("fill=\"" + words.at("ink") + "\" stroke=\"" + words.at("ink") + "\"", out);
@@ -107,7 +102,7 @@ std::string Placing::withEffects(std::string out, Spot middle, Size size, const 
             + out;
     if (on("blur"))
         out = "<filter id=\"blur" + copy + "\" x=\"-50%\" y=\"-50%\" width=\"200%\" height=\"200%\"><feGaussianBlur"
-            + attribute("stdDeviation", value("blur")) + "/></filter>"
+            + attribute("stdDeviation", numberIn(words, "blur")) + "/></filter>"
             + group("filter=\"url(#blur" + copy + ")\"", out);
     return on("opacity") ? group("opacity=\"" + words.at("opacity") + "\"", out) : out;
 }

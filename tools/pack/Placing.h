@@ -2,8 +2,6 @@
 
 #include "tools/pack/Recipe.h"
 
-#include <map>
-
 namespace pack {
 
 // The words of a layer that place its drawing or change it as a whole, as content/README.md lists them.
@@ -11,7 +9,7 @@ class Placing {
 public:
     static bool has(const std::string& word);
 
-    std::map<std::string, std::string> words;
+    Words words;
 
     // The size that a template should take, before `scale`; nothing when neither words nor canvas say it.
     Size wanted(const Size* canvas) const;
@@ -21,13 +19,9 @@ public:
     std::string place(std::string drawing, const Size* canvas, const std::string& copy) const;
 
 private:
-    struct Spot {
-        float x, y;
-    };
     bool on(const std::string& word) const { return words.contains(word); }
-    float value(const std::string& word, float otherwise = 0) const;
     std::string recoloured(const std::string& drawing) const;
-    std::string withEffects(std::string drawing, Spot middle, Size size, const std::string& copy) const;
+    std::string withEffects(std::string drawing, stage::Point middle, Size size, const std::string& copy) const;
 };
 
 }

@@ -55,19 +55,12 @@ static void expand(const Recipe& recipe, int pair, std::vector<Recipe>& out)
 
 std::optional<std::vector<Recipe>> recipes(Job& job, const std::string& file)
 {
-    const std::string* text = job.read(file);
-    if (!text)
+    auto lines = readLines(job, file);
+    if (!lines)
         return std::nullopt;
     std::vector<Recipe> written, out;
-    std::istringstream in(*text);
-    int number = 0;
-    for (std::string line; std::getline(in, line);) {
-        number++;
-        size_t start = line.find_first_not_of(" \t");
-        if (start == std::string::npos || line[start] == '#')
-            continue;
-        std::string where = file + ":" + std::to_string(number);
-        if (start > 0) {
+    for (const auto& [line, where] : *lines) {
+        if (size_t start = line.find_first_not_of(" \t"); start > 0) {
             if (written.empty()) {
                 job.fail(where + ": a layer before the first drawing");
                 return std::nullopt;

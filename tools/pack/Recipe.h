@@ -1,14 +1,11 @@
 #pragma once
 
-#include "tools/pack/Packer.h"
-
-#include <optional>
+#include "stage/base/Geometry.h"
+#include "tools/pack/Words.h"
 
 namespace pack {
 
-struct Size {
-    float width = 0, height = 0;
-};
+using stage::Size;
 
 // One entry of a list of drawings: what it is called, how large it is and how it is drawn.
 struct Recipe {

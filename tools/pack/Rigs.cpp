@@ -4,24 +4,17 @@
 #include "tools/pack/rigs/Rig.h"
 
 #include <algorithm>
-#include <sstream>
 
 namespace pack {
 
 // Reads the rigs of one file; the lines of "[name]" blocks go where "like name" stands.
 static std::vector<RigText> readRigs(Job& job, const std::string& file)
 {
-    std::map<std::string, std::vector<RigText::Line>> blocks;
+    std::map<std::string, Lines> blocks;
     std::vector<RigText> rigs;
-    std::vector<RigText::Line>* lines = nullptr;
-    int number = 0;
-    const std::string* text = job.read(file);
-    std::istringstream in(text ? *text : "");
-    for (std::string line; std::getline(in, line);) {
-        std::string where = file + ":" + std::to_string(++number);
+    Lines* lines = nullptr;
+    for (const auto& [line, where] : readLines(job, file).value_or(Lines())) {
         size_t start = line.find_first_not_of(' ');
-        if (start == std::string::npos || line[start] == '#')
-            continue;
         if (line[0] == '[') {
             lines = &blocks[line.substr(1, line.find(']') - 1)];
         } else if (start == 0) {

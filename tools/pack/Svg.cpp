@@ -25,14 +25,6 @@ SvgRoot::SvgRoot(const std::string& drawing)
     body = drawing.substr(close + 1, end - close - 1);
 }
 
-std::string SvgRoot::text(const std::string& name) const
-{
-    auto found = attributes.find(name);
-    return found == attributes.end() ? "" : found->second;
-}
-
-float SvgRoot::value(const std::string& name) const { return std::strtof(text(name).c_str(), nullptr); }
-
 std::string renameIds(std::string drawing, const std::string& ending)
 {
     for (const std::string mark : { " id=\"", "url(#", "href=\"#" }) {

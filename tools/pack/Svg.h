@@ -3,9 +3,6 @@
 #include "tools/pack/Picture.h"
 #include "tools/pack/Recipe.h"
 
-#include <map>
-#include <optional>
-
 namespace pack {
 
 // The start of an outermost element; attributes follow.
@@ -17,12 +14,12 @@ std::string attribute(const std::string& name, float value);
 
 // The outermost element of a drawing: what its tag says, and what stands between its tags.
 struct SvgRoot {
-    std::map<std::string, std::string> attributes;
+    Words attributes;
     std::string body;
 
     explicit SvgRoot(const std::string& drawing);
-    std::string text(const std::string& name) const;
-    float value(const std::string& name) const;
+    std::string text(const std::string& name) const { return wordIn(attributes, name); }
+    float value(const std::string& name) const { return numberIn(attributes, name); }
 };
 
 // Several copies of one drawing in a document must not share their ids.

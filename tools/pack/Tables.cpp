@@ -2,27 +2,16 @@
 
 #include "stage/base/Text.h"
 #include "stage/base/Values.h"
+#include "tools/pack/Words.h"
 
 #include <charconv>
 #include <set>
-#include <sstream>
 
 using namespace stage;
 
 namespace pack {
 
-using Words = std::vector<std::string>;
-
-static Words split(const std::string& text, char separator)
-{
-    Words words;
-    std::istringstream in(text);
-    for (std::string word; std::getline(in, word, separator);) {
-        if (!word.empty())
-            words.push_back(word);
-    }
-    return words;
-}
+using Cells = std::vector<std::string>;
 
 // Whole numbers are numbers; everything else stays as it is written, fractions too.
 static Object* value(const std::string& cell)
@@ -34,14 +23,14 @@ static Object* value(const std::string& cell)
     return Text::create(cell);
 }
 
-static Dictionary* row(const Words& columns, const Words& cells)
+static Dictionary* row(const Cells& columns, const Cells& cells)
 {
     auto* row = Dictionary::create();
     for (size_t i = 0; i < columns.size(); i++) {
         bool empty = cells[i] == "-";
         if (columns[i].ends_with("[]")) {
             auto* list = Array::create();
-            for (const std::string& word : split(empty ? "" : cells[i], ';'))
+            for (const std::string& word : split(empty ? "" : cells[i], ";"))
                 list->add(Text::create(word));
             row->set(columns[i].substr(0, columns[i].size() - 2), list);
         } else if (!empty)
@@ -51,7 +40,7 @@ static Dictionary* row(const Words& columns, const Words& cells)
 }
 
 // "FishID" 7 is "Fish7".
-static std::string keyOf(const Words& columns, const Words& cells)
+static std::string keyOf(const Cells& columns, const Cells& cells)
 {
     const std::string& name = columns[0];
     return (name.ends_with("ID") ? name.substr(0, name.size() - 2) : name) + cells[0];
@@ -64,13 +53,13 @@ class Reader {
 public:
     std::string take(const std::string& line)
     {
-        Words cells = split(line, ' ');
+        Cells cells = split(line, " ");
         if (cells.empty())
             return "";
         if (line[0] == '[')
-            return takeHeading(split(line.substr(1, line.find(']') - 1), ' '));
+            return takeHeading(split(line.substr(1, line.find(']') - 1), " "));
         bool indented = line[0] == ' ';
-        Words& names = indented ? m_entryColumns : m_columns;
+        Cells& names = indented ? m_entryColumns : m_columns;
         if (names.empty())
             return indented ? takeEntryColumns(cells) : (m_columns = cells, "");
         if (cells.size() != names.size())
@@ -81,14 +70,14 @@ public:
     Ref<Dictionary> table = Dictionary::create();
 
 private:
-    std::string takeHeading(const Words& keys)
+    std::string takeHeading(const Cells& keys)
     {
         m_group = Array::create();
         for (const std::string& key : keys)
             table->set(key, m_group);
         return "";
     }
-    std::string takeEntryColumns(const Words& cells)
+    std::string takeEntryColumns(const Cells& cells)
     {
         if (!cells[0].ends_with(':'))
             return "the list that rows carry needs a name and a colon";
@@ -96,7 +85,7 @@ private:
         m_entryColumns.assign(cells.begin() + 1, cells.end());
         return "";
     }
-    std::string takeRow(const Words& cells)
+    std::string takeRow(const Cells& cells)
     {
         auto* record = row(m_columns, cells);
         if (!m_entryColumns.empty())
@@ -110,7 +99,7 @@ private:
             table->set(key, record);
         return "";
     }
-    std::string takeEntry(const Words& cells)
+    std::string takeEntry(const Cells& cells)
     {
         if (!m_entries)
             return "belongs to no row";
@@ -120,7 +109,7 @@ private:
         return "";
     }
 
-    Words m_columns, m_entryColumns;
+    Cells m_columns, m_entryColumns;
     std::string m_entriesKey;
     Array* m_group = nullptr; // of the last [heading]
     Array* m_entries = nullptr; // of the last row
@@ -131,18 +120,15 @@ private:
 
 Ref<Dictionary> readTable(Job& job, const std::string& file)
 {
-    const std::string* text = job.read(file);
-    if (!text)
+    auto lines = readLines(job, file);
+    if (!lines)
         return nullptr;
     Reader reader;
-    int number = 0;
     bool succeeded = true;
-    std::istringstream in(*text);
-    for (std::string line; std::getline(in, line);) {
-        number++;
+    for (const auto& [line, where] : *lines) {
         std::string fault = reader.take(line.substr(0, line.find('#')));
         if (!fault.empty())
-            succeeded = job.fail(file + ":" + std::to_string(number) + ": " + fault);
+            succeeded = job.fail(where + ": " + fault);
     }
     return succeeded ? reader.table : nullptr;
 }

@@ -1,9 +1,9 @@
 #include "tools/pack/Texts.h"
 
+#include "tools/pack/Words.h"
 #include "tools/pack/fonts/Clusters.h"
 
 #include <cstdio>
-#include <sstream>
 
 namespace pack {
 
@@ -20,29 +20,22 @@ static std::string unescaped(std::string text)
 
 std::optional<Texts> readTexts(Job& job, const std::string& language)
 {
-    std::string file = "texts/" + language + ".txt";
-    const std::string* written = job.read(file);
-    if (!written)
+    auto lines = readLines(job, "texts/" + language + ".txt");
+    if (!lines)
         return std::nullopt;
     Texts texts;
     std::map<std::string, std::string>* table = nullptr;
     bool sound = true;
-    int number = 0;
-    std::istringstream in(*written);
-    for (std::string line; std::getline(in, line);) {
-        number++;
-        line.erase(line.find_last_not_of(" \t\r") + 1);
+    for (const auto& [line, where] : *lines) {
         size_t equals = line.find(" =");
-        if (line.empty() || line[0] == '#')
-            continue;
         if (line.front() == '[' && line.back() == ']')
             table = &texts[line.substr(1, line.size() - 2)];
         else if (!table || equals == std::string::npos)
-            sound = job.fail(file + ":" + std::to_string(number) + ": not 'id = text'");
+            sound = job.fail(where + ": not 'id = text'");
         else if (size_t start = line.find_first_not_of(" =", equals); //
                  !table->emplace(line.substr(0, equals), start < line.size() ? unescaped(line.substr(start)) : "")
                       .second)
-            sound = job.fail(file + ":" + std::to_string(number) + ": '" + line.substr(0, equals) + "' stands twice");
+            sound = job.fail(where + ": '" + line.substr(0, equals) + "' stands twice");
     }
     return sound ? std::optional(texts) : std::nullopt;
 }

@@ -1,8 +1,8 @@
 #include "tools/pack/fonts/BitmapFont.h"
 
+#include "stage/base/Text.h"
 #include "tools/pack/Layout.h"
 #include "tools/pack/Svg.h"
-#include "tools/pack/fonts/Utf8.h"
 
 #include <algorithm>
 #include <cmath>
@@ -14,16 +14,14 @@ static const float LineHeight = 1.25f; // ems
 // Chinese, Japanese and Korean letters stand so far apart that no outline reaches a neighbour.
 static bool standsAlone(char32_t sign) { return sign >= 0x2e80 && sign < 0xe000; }
 
-static std::map<std::string, std::string> with(
-    std::map<std::string, std::string> words, std::initializer_list<std::pair<const char*, std::string>> changes)
+static Words with(Words words, std::initializer_list<std::pair<const char*, std::string>> changes)
 {
     for (const auto& [word, value] : changes)
         words[word] = value;
     return words;
 }
 
-BitmapFont::BitmapFont(
-    Job& job, const std::string& name, std::map<std::string, std::string> words, const std::string& files)
+BitmapFont::BitmapFont(Job& job, const std::string& name, Words words, const std::string& files)
     : m_job(job)
     , m_name(name)
     , m_typeface(job, files)
@@ -49,8 +47,11 @@ bool BitmapFont::add(char32_t sign, const std::u32string& letters)
 bool BitmapFont::draw(char32_t sign, const Label& label)
 {
     auto picture = label.svg.empty() ? Picture() : render(label.svg, label.size);
-    if (!picture)
-        return m_job.fail(m_name + ": '" + utf8({ &sign, 1 }) + "' cannot be drawn");
+    if (!picture) {
+        std::string letter;
+        stage::appendUtf8(letter, sign);
+        return m_job.fail(m_name + ": '" + letter + "' cannot be drawn");
+    }
     m_glyphs.push_back({ sign, -label.x, -label.y, std::move(*picture) });
     return true;
 }

@@ -10,7 +10,7 @@ namespace pack {
 class BitmapFont {
 public:
     // `words` as LabelStyle takes them, `files` as Typeface does.
-    BitmapFont(Job& job, const std::string& name, std::map<std::string, std::string> words, const std::string& files);
+    BitmapFont(Job& job, const std::string& name, Words words, const std::string& files);
 
     // Adds a sign that shows these letters: itself, or a cluster.
     bool add(char32_t sign, const std::u32string& letters);

@@ -1,6 +1,6 @@
 #include "tools/pack/fonts/Clusters.h"
 
-#include "tools/pack/fonts/Utf8.h"
+#include "stage/base/Text.h"
 
 #include <algorithm>
 
@@ -16,7 +16,7 @@ static bool isThaiMark(char32_t letter)
 // Calls `take` with each letter and the marks on it.
 template <class Take> static void eachCluster(const std::string& text, Take take)
 {
-    std::u32string all = letters(text);
+    std::u32string all = stage::toCodepoints(text);
     for (size_t i = 0, end; i < all.size(); i = end) {
         for (end = i + 1; end < all.size() && isThaiMark(all[end]);)
             end++;
@@ -46,13 +46,14 @@ void joinClusters(Texts& texts)
         for (auto& [id, text] : ids) {
             if (!isForLabels(table) || signs.empty())
                 continue;
-            std::u32string joined;
+            std::string joined;
             eachCluster(text, [&](const std::u32string& cluster) {
-                joined += cluster.size() == 1
-                    ? cluster[0]
-                    : FirstCluster + char32_t(std::ranges::lower_bound(signs, cluster) - signs.begin());
+                stage::appendUtf8(joined,
+                    cluster.size() == 1
+                        ? cluster[0]
+                        : FirstCluster + char32_t(std::ranges::lower_bound(signs, cluster) - signs.begin()));
             });
-            text = utf8(joined);
+            text = joined;
         }
     }
 }

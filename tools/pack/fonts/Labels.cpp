@@ -5,7 +5,7 @@
 
 namespace pack {
 
-LabelStyle::LabelStyle(Job& job, const std::map<std::string, std::string>& words)
+LabelStyle::LabelStyle(Job& job, const Words& words)
     : m_words(words)
 {
     for (const char* word : { "em", "top", "bottom", "line", "outline", "drop" })
@@ -13,12 +13,6 @@ LabelStyle::LabelStyle(Job& job, const std::map<std::string, std::string>& words
             job.fail("a label style lacks the word '" + std::string(word) + "'");
     if (const std::string* file = job.read("drawings/label.svg"))
         m_drawing = file->substr(file->find("<svg"));
-}
-
-float LabelStyle::value(const std::string& word) const
-{
-    auto found = m_words.find(word);
-    return found == m_words.end() ? 0 : std::strtof(found->second.c_str(), nullptr);
 }
 
 Label LabelStyle::glyph(const Outline& shape) const

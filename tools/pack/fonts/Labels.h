@@ -19,7 +19,7 @@ struct Label {
 // `outline` and `drop` (its width and how far it hangs down, in shares of the em).
 class LabelStyle {
 public:
-    LabelStyle(Job& job, const std::map<std::string, std::string>& words);
+    LabelStyle(Job& job, const Words& words);
 
     float em() const { return value("em"); }
     bool outlined() const { return value("outline") > 0; }
@@ -34,10 +34,10 @@ public:
     Label digit(const Outline& shape) const;
 
 private:
-    float value(const std::string& word) const;
+    float value(const std::string& word) const { return numberIn(m_words, word); }
     Label draw(const Outline& shape, float left, float top, float right, float bottom) const;
 
-    std::map<std::string, std::string> m_words;
+    Words m_words;
     std::string m_drawing;
 };
 

@@ -1,6 +1,6 @@
 #include "tools/pack/fonts/Typeface.h"
 
-#include "tools/pack/fonts/Utf8.h"
+#include "stage/base/Text.h"
 
 #include <algorithm>
 #include <cstdio>
@@ -31,6 +31,14 @@ struct Pen {
     }
 };
 
+}
+
+static std::string written(std::u32string_view letters)
+{
+    std::string text;
+    for (char32_t letter : letters)
+        stage::appendUtf8(text, letter);
+    return text;
 }
 
 Typeface::Typeface(Job& job, const std::string& files)
@@ -85,7 +93,7 @@ std::optional<Outline> Typeface::outline(const std::u32string& text, float em, f
     for (size_t i = 0; i < text.size(); i++) {
         const Font* font = fontOf(text[i]);
         if (!font) {
-            m_job.fail("no font file has the letter '" + utf8(text.substr(i, 1)) + "' of '" + utf8(text) + "'");
+            m_job.fail("no font file has the letter '" + written({ &text[i], 1 }) + "' of '" + written(text) + "'");
             return std::nullopt;
         }
         raqm_set_freetype_face_range(shaper.raqm, font->face, i, 1);

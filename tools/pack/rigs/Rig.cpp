@@ -3,29 +3,16 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
-#include <sstream>
 
 namespace pack {
-
-using Words = std::map<std::string, std::string>;
 
 static const float Pi = std::numbers::pi_v<float>;
 static const int Overlap = 4; // pixels that a strip reaches under its neighbour, so that no gap opens
 
-static std::vector<std::string> split(const std::string& text, char separator)
-{
-    std::vector<std::string> parts;
-    std::istringstream in(text);
-    for (std::string part; std::getline(in, part, separator);)
-        if (!part.empty())
-            parts.push_back(part);
-    return parts;
-}
-
 static std::vector<float> numbers(const std::string& list)
 {
     std::vector<float> values;
-    for (const std::string& value : split(list, ','))
+    for (const std::string& value : split(list, ","))
         values.push_back(std::strtof(value.c_str(), nullptr));
     return values;
 }
@@ -34,24 +21,22 @@ static std::vector<float> numbers(const std::string& list)
 static Words wordsOf(const std::string& text)
 {
     Words words;
-    for (const std::string& part : split(text, ' ')) {
+    for (const std::string& part : split(text, " ")) {
         size_t equals = part.find('=');
         words[part.substr(0, equals)] = equals == std::string::npos ? "1" : part.substr(equals + 1);
     }
     return words;
 }
 
-static float number(const Words& words, const std::string& word, float missing)
-{
-    auto found = words.find(word);
-    return found == words.end() ? missing : std::strtof(found->second.c_str(), nullptr);
-}
-
 static Point point(const Words& words, const std::string& word, Point missing)
 {
-    auto found = words.find(word);
-    std::vector<float> values = found == words.end() ? std::vector<float>() : numbers(found->second);
+    std::vector<float> values = numbers(wordIn(words, word));
     return values.size() == 2 ? Point { values[0], values[1] } : missing;
+}
+
+static Point middleOf(const Box& box)
+{
+    return { float(box.x) + float(box.width) / 2, float(box.y) + float(box.height) / 2 };
 }
 
 std::optional<Skeleton> Rig::build(const RigText& text)
@@ -61,26 +46,26 @@ std::optional<Skeleton> Rig::build(const RigText& text)
         m_job.fail(text.where + ": no size after '" + text.name + "'");
         return std::nullopt;
     }
-    m_origin = point(words, "origin", { m_canvas.width / 2, m_canvas.height / 2 });
+    m_origin = point(words, "origin", m_canvas.centre());
     int root = m_skeleton.addBone("root", -1, {});
     if (words.contains("mirror"))
         m_skeleton.mirror(root);
     m_parts["all"] = { { m_skeleton.addBone("all", root, {}) } };
 
     bool sound = true;
-    for (const RigText::Line& line : text.lines)
+    for (const Line& line : text.lines)
         sound = (read(line) || m_job.fail(line.where + ": cannot rig '" + line.text + "'")) && sound;
     return sound ? std::optional(std::move(m_skeleton)) : std::nullopt;
 }
 
-bool Rig::read(const RigText::Line& line)
+bool Rig::read(const Line& line)
 {
     if (size_t equals = line.text.find(" = "); equals != std::string::npos) {
         std::string before = line.text.substr(0, equals);
         std::string name = before.substr(0, before.find(' '));
         return addPart(line, name, wordsOf(before), line.text.substr(equals + 3));
     }
-    std::vector<std::string> words = split(line.text, ' ');
+    std::vector<std::string> words = split(line.text, " ");
     if (auto part = m_parts.find(words[0]); part != m_parts.end())
         return !m_animation.empty() && words.size() > 1 && addMove(part->second, words);
     m_animation = words[0];
@@ -91,7 +76,7 @@ bool Rig::read(const RigText::Line& line)
     return m_seconds > 0;
 }
 
-bool Rig::addPart(const RigText::Line& line, const std::string& name, const Words& words, const std::string& recipe)
+bool Rig::addPart(const Line& line, const std::string& name, const Words& words, const std::string& recipe)
 {
     auto picture = m_drawings.draw({ name, m_canvas, recipe, line.where }, Fine);
     auto carrier = m_parts.find(words.contains("on") ? words.at("on") : "all");
@@ -105,9 +90,9 @@ bool Rig::addPart(const RigText::Line& line, const std::string& name, const Word
         addChain(part, name, parent, *picture, numbers(words.at(across ? "strips" : "slices")), across);
     } else {
         Box ink = inkOf(*picture, { 0, 0, picture->width, picture->height });
-        Point middle { float(ink.x) + float(ink.width) / 2, float(ink.y) + float(ink.height) / 2 };
+        Point middle = middleOf(ink);
         Point pivot = point(words, "pivot", middle);
-        int copies = int(number(words, "copies", 1)), shown = m_skeleton.addPicture(picture->cut(ink));
+        int copies = int(numberIn(words, "copies", 1)), shown = m_skeleton.addPicture(picture->cut(ink));
         for (int i = 0; i < copies; i++) {
             part.bones.push_back(m_skeleton.addBone(
                 copies > 1 ? name + std::to_string(i) : name, parent, fromParent(parent, inSkeleton(pivot))));
@@ -134,8 +119,7 @@ void Rig::addChain(Part& part, const std::string& name, int parent, const Pictur
         pieces.push_back(inkOf(picture, piece));
     }
     // A fish turns round the middle of its tail's root, a plant round the middle of its foot.
-    const Box& root = across ? pieces.back() : pieces.front();
-    Point axis { float(root.x) + float(root.width) / 2, float(root.y) + float(root.height) / 2 };
+    Point axis = middleOf(across ? pieces.back() : pieces.front());
     for (size_t i = 0; i < pieces.size(); i++) {
         Point pivot = axis;
         if (i > 0)
@@ -149,18 +133,14 @@ void Rig::addChain(Part& part, const std::string& name, int parent, const Pictur
     part.chain = true;
     for (size_t i = pieces.size(); i-- > 0;) {
         const Box& box = pieces[i];
-        Point middle = inSkeleton({ float(box.x) + float(box.width) / 2, float(box.y) + float(box.height) / 2 });
+        Point middle = inSkeleton(middleOf(box));
         Point bone = m_places[part.bones[i]];
-        m_skeleton.addSlot({ part.bones[i], m_skeleton.addPicture(picture.cut(box)),
-            { middle.x - bone.x, middle.y - bone.y }, false, part.hidden });
+        m_skeleton.addSlot(
+            { part.bones[i], m_skeleton.addPicture(picture.cut(box)), middle - bone, false, part.hidden });
     }
 }
 
-Point Rig::fromParent(int parent, Point place)
-{
-    Point from = m_places[parent];
-    return { place.x - from.x, place.y - from.y };
-}
+Point Rig::fromParent(int parent, Point place) { return place - m_places[parent]; }
 
 void Rig::key(int bone, Skeleton::Channel channel, float time, float x, float y, Pace pace)
 {
@@ -250,8 +230,9 @@ void Rig::swing(const Part& part, float beat, float each, float last, float lag)
 
 void Rig::burst(const Part& part, const Words& words)
 {
-    float from = number(words, "from", 0), to = number(words, "to", m_seconds), reach = number(words, "reach", 90);
-    float spin = number(words, "spin", 0), drop = number(words, "drop", 0), length = to - from;
+    float from = numberIn(words, "from", 0), to = numberIn(words, "to", m_seconds),
+          reach = numberIn(words, "reach", 90);
+    float spin = numberIn(words, "spin", 0), drop = numberIn(words, "drop", 0), length = to - from;
     uint32_t chance = 2463534242;
     auto random = [&] { // 0 to 1, the same at every build
         chance ^= chance << 13, chance ^= chance >> 17, chance ^= chance << 5;

@@ -7,13 +7,10 @@ namespace pack {
 
 // One rig of content/rigs/ as it is written there.
 struct RigText {
-    struct Line {
-        std::string text, where;
-    };
     std::string name;
     std::string head; // the first line after the name
     std::string where;
-    std::vector<Line> lines;
+    Lines lines;
 };
 
 // Builds a skeleton from such a text, line by line.
@@ -28,15 +25,14 @@ public:
     std::optional<Skeleton> build(const RigText& text);
 
 private:
-    using Words = std::map<std::string, std::string>;
     struct Part {
         std::vector<int> bones;
         bool chain = false; // each bone carries the next
         bool hidden = false;
     };
 
-    bool read(const RigText::Line& line);
-    bool addPart(const RigText::Line& line, const std::string& name, const Words& words, const std::string& recipe);
+    bool read(const Line& line);
+    bool addPart(const Line& line, const std::string& name, const Words& words, const std::string& recipe);
     void addChain(Part& part, const std::string& name, int parent, const Picture& picture,
         const std::vector<float>& cuts, bool across);
     bool addMove(Part& part, const std::vector<std::string>& words);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "stage/base/Geometry.h"
 #include "tools/pack/Picture.h"
 
 #include <array>
@@ -8,9 +9,7 @@
 
 namespace pack {
 
-struct Point {
-    float x = 0, y = 0;
-};
+using stage::Point;
 
 // How a value goes on to the next key: evenly, gently at both ends, or fast at first.
 enum class Pace { Even, Smooth, Fast };

@@ -1,27 +1,20 @@
 #include "tools/pack/sounds/Score.h"
 
+#include "tools/pack/Words.h"
+
 #include <algorithm>
 #include <cmath>
 #include <sstream>
 
 namespace pack {
 
-using Words = std::vector<std::string>;
+using Tokens = std::vector<std::string>;
 
 static std::optional<float> number(const std::string& word)
 {
     char* end = nullptr;
     float value = std::strtof(word.c_str(), &end);
     return !word.empty() && !*end ? std::optional(value) : std::nullopt;
-}
-
-static Words split(const std::string& text, char separator)
-{
-    Words parts;
-    std::istringstream in(text);
-    for (std::string part; std::getline(in, part, separator);)
-        parts.push_back(part);
-    return parts;
 }
 
 // "F#5" in hertz; 0 when it is no note.
@@ -44,12 +37,13 @@ template <class Open, class Line> static bool readSections(Job& job, const std::
         return false;
     bool succeeded = true;
     int number = 0;
-    for (std::string& written : split(*text, '\n')) {
+    std::istringstream lines(*text);
+    for (std::string written; std::getline(lines, written);) {
         number++;
         if (size_t note = written.find("  #"); note != std::string::npos || (note = written.find('#')) == 0)
             written.resize(note); // any other "#" is a sharp
         std::istringstream in(written);
-        Words words;
+        Tokens words;
         for (std::string word; in >> word;)
             words.push_back(word);
         if (!words.empty() && words[0].front() == '[' && words[0].back() == ']')
@@ -63,7 +57,7 @@ template <class Open, class Line> static bool readSections(Job& job, const std::
 static bool readInstruments(Job& job, std::map<std::string, Instrument>& instruments)
 {
     Instrument* it = nullptr;
-    auto line = [&](const Words& words) {
+    auto line = [&](const Tokens& words) {
         if (words.empty())
             return true;
         std::vector<float> values;
@@ -113,7 +107,7 @@ public:
         m_step = 0.1f;
     }
 
-    bool line(const Words& words)
+    bool line(const Tokens& words)
     {
         if (words.empty())
             return endBlock();
@@ -146,7 +140,7 @@ public:
     }
 
 private:
-    bool voice(Sound& sound, const Words& words)
+    bool voice(Sound& sound, const Tokens& words)
     {
         auto level = words.size() > 1 ? number(words[1]) : std::nullopt;
         float at = sound.length;
@@ -158,10 +152,10 @@ private:
                 for (size_t k = 1; k <= struck; k++)
                     sound.notes[sound.notes.size() - k].length += m_step;
             } else {
-                Words names = words[i] == "." ? Words() : split(words[i], '+');
+                Tokens names = words[i] == "." ? Tokens() : split(words[i], "+");
                 for (const std::string& name : names) {
-                    Words ends = split(name, '>');
-                    float pitch = pitchOf(ends.front()), toPitch = pitchOf(ends.back());
+                    float pitch = pitchOf(name.substr(0, name.find('>')));
+                    float toPitch = pitchOf(name.substr(name.find('>') + 1)); // the same without a ">"
                     if (!pitch || !toPitch)
                         return false;
                     sound.notes.push_back(
@@ -190,7 +184,7 @@ std::optional<Score> readScore(Job& job, const std::string& file)
     Scribe scribe(score);
     if (!readSections(
             job, file, [&](const std::string& name) { scribe.open(name); },
-            [&](const Words& words) { return scribe.line(words); }))
+            [&](const Tokens& words) { return scribe.line(words); }))
         return std::nullopt;
     scribe.endBlock();
     return score;
