@@ -1,5 +1,7 @@
 #include "tools/deals/Deal.h"
+
 #include "tools/deals/Random.h"
+
 #include <algorithm>
 #include <numeric>
 #include <sstream>

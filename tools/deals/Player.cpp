@@ -1,4 +1,5 @@
 #include "tools/deals/Player.h"
+
 #include "tools/deals/Random.h"
 
 namespace deals {

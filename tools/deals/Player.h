@@ -1,4 +1,5 @@
 #pragma once
+
 #include "tools/deals/Table.h"
 
 namespace deals {

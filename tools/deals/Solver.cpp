@@ -1,4 +1,5 @@
 #include "tools/deals/Solver.h"
+
 #include <algorithm>
 
 namespace deals {

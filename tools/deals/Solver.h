@@ -1,5 +1,7 @@
 #pragma once
+
 #include "tools/deals/Table.h"
+
 #include <unordered_set>
 
 namespace deals {

@@ -1,5 +1,7 @@
 #include "tools/deals/Table.h"
+
 #include "tools/deals/Random.h"
+
 #include <algorithm>
 
 namespace deals {

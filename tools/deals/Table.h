@@ -1,4 +1,5 @@
 #pragma once
+
 #include "tools/deals/Deal.h"
 
 namespace deals {

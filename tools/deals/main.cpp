@@ -1,6 +1,8 @@
 // Makes and checks the deals of content/levels. They are committed, so no build ever searches for them.
+
 #include "tools/deals/Player.h"
 #include "tools/deals/Solver.h"
+
 #include <algorithm>
 #include <atomic>
 #include <cstdio>

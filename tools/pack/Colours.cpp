@@ -28,6 +28,13 @@ static std::string eachColour(const std::string& svg, const std::function<std::s
     return out.append(svg, from);
 }
 
+static std::string colourText(int r, int g, int b)
+{
+    char text[8];
+    std::snprintf(text, sizeof text, "#%02x%02x%02x", r & 255, g & 255, b & 255);
+    return text;
+}
+
 std::string turnHue(const std::string& svg, float degrees)
 {
     return eachColour(svg, [degrees](int r, int g, int b) {
@@ -43,9 +50,7 @@ std::string turnHue(const std::string& svg, float degrees)
             float k = std::fmod(hue + shift + 12, 6.f);
             return int(std::lround(high - span * std::clamp(std::min(k, 4 - k), 0.f, 1.f)));
         };
-        char text[8];
-        std::snprintf(text, sizeof text, "#%02x%02x%02x", channel(5) & 255, channel(3) & 255, channel(1) & 255);
-        return std::string(text);
+        return colourText(channel(5), channel(3), channel(1));
     });
 }
 
@@ -54,9 +59,7 @@ std::string silver(const std::string& svg)
     return eachColour(svg, [](int r, int g, int b) {
         // Gold is light to the eye where its blue is low; a mean of all three would come out dull.
         int light = std::min(255, (r * 5 + g * 4 + b) / 10 + 12);
-        char text[8];
-        std::snprintf(text, sizeof text, "#%02x%02x%02x", light * 86 / 100 & 255, light * 92 / 100 & 255, light & 255);
-        return std::string(text);
+        return colourText(light * 86 / 100, light * 92 / 100, light);
     });
 }
 

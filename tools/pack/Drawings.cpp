@@ -122,17 +122,7 @@ std::optional<std::string> Drawings::value(const std::string& place, const std::
 // Puts words into the places of a template or of another word.
 std::optional<std::string> Drawings::fill(const std::string& text, const std::string& name, const Words& words)
 {
-    std::string out;
-    size_t from = 0;
-    for (size_t open; (open = text.find("{{", from)) != std::string::npos;) {
-        size_t close = text.find("}}", open);
-        auto filled = value(text.substr(open + 2, close - open - 2), name, words);
-        if (!filled)
-            return std::nullopt;
-        out.append(text, from, open - from).append(*filled);
-        from = close + 2;
-    }
-    return out.append(text, from);
+    return fillPlaces(text, [&](const std::string& place) { return value(place, name, words); });
 }
 
 // The recipe "cards/ace" is the line "ace" of the list drawings/cards.txt.

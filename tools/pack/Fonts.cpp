@@ -108,12 +108,7 @@ static bool makeFont(Job& job, const std::string& name, const std::string& langu
 
 void addFonts(Packer& packer)
 {
-    std::vector<std::string> written;
-    std::string order;
-    for (const std::string& file : packer.list("texts", ".txt")) {
-        written.push_back(file.substr(6, file.size() - 10));
-        order += written.back() + " ";
-    }
+    std::vector<std::string> written = writtenLanguages(packer);
 
     // The first file of a language, as it is: for Arabic labels, and for labels from font files, which no screen has
     // yet.
@@ -141,7 +136,7 @@ void addFonts(Packer& packer)
             std::string font = name + "_" + languages.substr(0, languages.find(','));
             packer.add(
                 "fonts/" + font, [=](Job& job) { return makeFont(job, font, languages, words, written); },
-                order + look + languages);
+                joined(written, " ") + " " + look + languages);
         }
     }
 }

@@ -7,7 +7,7 @@
 namespace pack {
 
 // Pictures stay within what every phone's graphics chip takes.
-static const int Widest = 2048;
+static constexpr int Widest = 2048;
 
 namespace {
 

@@ -33,9 +33,7 @@ void addParticles(Packer& packer)
     for (const std::string& file : packer.list("particles", ".txt")) {
         for (const auto& [name, nothing] : readLists(reader, file)) {
             packer.add("particles/" + name, [file, name = name](Job& job) {
-                return job.write(Artwork + name + ".plist",
-                    "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\"><dict>\n"
-                        + readLists(job, file)[name] + "</dict></plist>\n");
+                return job.write(Artwork + name + ".plist", propertyList(readLists(job, file)[name]));
             });
         }
     }

@@ -41,6 +41,12 @@ Box inkOf(const Picture& picture, Box within)
     return right ? Box { left, top, right - left, bottom - top } : Box { within.x, within.y, 1, 1 };
 }
 
+void swapRedAndBlue(std::vector<uint32_t>& pixels)
+{
+    for (uint32_t& p : pixels)
+        p = (p & 0xff00ff00) | (p & 0xff) << 16 | (p >> 16 & 0xff);
+}
+
 std::string packed(const Picture& picture)
 {
     static constexpr uint32_t Fine = 2;
@@ -58,10 +64,8 @@ std::string packed(const Picture& picture)
 
 std::string png(const Picture& picture)
 {
-    // cairo keeps blue in the lowest byte.
     std::vector<uint32_t> swapped = picture.pixels;
-    for (uint32_t& p : swapped)
-        p = (p & 0xff00ff00) | (p & 0xff) << 16 | (p >> 16 & 0xff);
+    swapRedAndBlue(swapped);
     cairo_surface_t* surface = cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(swapped.data()),
         CAIRO_FORMAT_ARGB32, picture.columns(), picture.rows(), picture.columns() * 4);
     std::string bytes;

@@ -44,6 +44,9 @@ inline constexpr int Fine = 2;
 // The smallest box around all that shows within another; one empty pixel when nothing does.
 Box inkOf(const Picture& picture, Box within);
 
+// Between our pixels and cairo's, which keep blue in the lowest byte.
+void swapRedAndBlue(std::vector<uint32_t>& pixels);
+
 // The stage's own form: loads fastest, no loss.
 std::string packed(const Picture& picture);
 

@@ -25,12 +25,10 @@ static Frame crop(const std::string& name, const Picture& whole, int margin)
         ink.y - margin };
 }
 
-static std::string propertyList(
+static std::string frameList(
     const std::string& texture, const std::vector<Frame>& frames, const std::vector<Box>& boxes)
 {
-    std::string out
-        = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\"><dict>\n<key>texture</key><string>"
-        + texture + "</string>\n<key>frames</key><dict>\n";
+    std::string out = "<key>texture</key><string>" + texture + "</string>\n<key>frames</key><dict>\n";
     for (size_t i = 0; i < frames.size(); i++) {
         const Frame& frame = frames[i];
         // With the clear pixel around it, or else its round edges would end flat where they touch the crop.
@@ -42,7 +40,7 @@ static std::string propertyList(
             out += "<key>" + std::string(key) + "</key><integer>" + std::to_string(value) + "</integer>";
         out += "<key>turned</key><false/></dict>\n";
     }
-    return out + "</dict></dict></plist>\n";
+    return propertyList(out + "</dict>");
 }
 
 static bool makeSheet(Job& job, const std::string& list, const std::string& name)
@@ -56,12 +54,12 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
     std::map<std::vector<uint32_t>, size_t> known;
     std::vector<Box> shared;
     std::vector<size_t> place;
-    bool sound = true;
+    bool succeeded = true;
     for (const Recipe& recipe : *drawn) {
         int margin = recipe.text.starts_with("digit:") ? 8 : 0;
         auto picture = drawings.draw(recipe, Fine, margin);
         if (!picture) {
-            sound = false;
+            succeeded = false;
             continue;
         }
         Frame frame = crop(recipe.name, *picture, margin);
@@ -73,10 +71,10 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
         place.push_back(same->second);
         frames.push_back(std::move(frame));
     }
-    if (!sound)
+    if (!succeeded)
         return false;
 
-    static const int Gap = 2, Highest = 2048;
+    static constexpr int Gap = 2, Highest = 2048;
     Box area = layOut(shared, Gap, Highest);
     if (!area.width)
         return job.fail(list + ": too much for one sheet");
@@ -88,7 +86,7 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
     }
     std::string file = name.substr(name.rfind('/') + 1) + ".pvr.ccz";
     return job.write(Artwork + name + ".pvr.ccz", packed(texture))
-        && job.write(Artwork + name + ".plist", propertyList(file, frames, boxes));
+        && job.write(Artwork + name + ".plist", frameList(file, frames, boxes));
 }
 
 static bool makePicture(Job& job, const Recipe& recipe)

@@ -58,9 +58,7 @@ std::optional<Picture> render(const std::string& svg, Size size, int fineness)
     g_object_unref(handle);
     if (!drawn)
         return std::nullopt;
-    // cairo keeps blue in the lowest byte.
-    for (uint32_t& p : picture.pixels)
-        p = (p & 0xff00ff00) | (p & 0xff) << 16 | (p >> 16 & 0xff);
+    swapRedAndBlue(picture.pixels);
     return picture;
 }
 

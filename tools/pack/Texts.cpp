@@ -18,6 +18,14 @@ static std::string unescaped(std::string text)
     return text;
 }
 
+std::vector<std::string> writtenLanguages(const Packer& packer)
+{
+    std::vector<std::string> languages;
+    for (const std::string& file : packer.list("texts", ".txt"))
+        languages.push_back(std::filesystem::path(file).stem());
+    return languages;
+}
+
 std::optional<Texts> readTexts(Job& job, const std::string& language)
 {
     auto lines = readLines(job, "texts/" + language + ".txt");
@@ -25,19 +33,19 @@ std::optional<Texts> readTexts(Job& job, const std::string& language)
         return std::nullopt;
     Texts texts;
     std::map<std::string, std::string>* table = nullptr;
-    bool sound = true;
+    bool succeeded = true;
     for (const auto& [line, where] : *lines) {
         size_t equals = line.find(" =");
         if (line.front() == '[' && line.back() == ']')
             table = &texts[line.substr(1, line.size() - 2)];
         else if (!table || equals == std::string::npos)
-            sound = job.fail(where + ": not 'id = text'");
+            succeeded = job.fail(where + ": not 'id = text'");
         else if (size_t start = line.find_first_not_of(" =", equals); //
                  !table->emplace(line.substr(0, equals), start < line.size() ? unescaped(line.substr(start)) : "")
                       .second)
-            sound = job.fail(where + ": '" + line.substr(0, equals) + "' stands twice");
+            succeeded = job.fail(where + ": '" + line.substr(0, equals) + "' stands twice");
     }
-    return sound ? std::optional(texts) : std::nullopt;
+    return succeeded ? std::optional(texts) : std::nullopt;
 }
 
 std::optional<std::string> textOf(Job& job, const std::string& id, const std::string& language)
@@ -78,12 +86,12 @@ static std::string escaped(const std::string& text)
 static bool makeTexts(Job& job, const std::vector<std::string>& languages)
 {
     auto english = readTexts(job, Reference);
-    bool sound = bool(english);
+    bool succeeded = bool(english);
     std::map<std::string, Texts> all;
     for (const std::string& language : languages) {
         auto texts = readTexts(job, language);
         if (!texts || !english) {
-            sound = false;
+            succeeded = false;
             continue;
         }
         size_t lacking = 0;
@@ -96,22 +104,22 @@ static bool makeTexts(Job& job, const std::vector<std::string>& languages)
             for (const auto& [id, text] : ids) {
                 auto& wanted = (*english)[table];
                 if (!wanted.contains(id))
-                    sound = job.fail("texts/" + language + ".txt: English has no '" + id + "' in [" + table + "]");
+                    succeeded = job.fail("texts/" + language + ".txt: English has no '" + id + "' in [" + table + "]");
                 else if (placeholders(text) != placeholders(wanted[id]))
-                    sound = job.fail("texts/" + language + ".txt: '" + id + "' must have '" + placeholders(wanted[id])
-                        + "' in this order");
+                    succeeded = job.fail("texts/" + language + ".txt: '" + id + "' must have '"
+                        + placeholders(wanted[id]) + "' in this order");
             }
         }
         joinClusters(*texts);
         all[language] = std::move(*texts);
     }
-    if (!sound)
+    if (!succeeded)
         return false;
 
     for (const auto& [table, ids] : *english) {
         if (table == PictureTexts)
             continue;
-        std::string out = "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\"><dict>\n";
+        std::string out;
         for (const auto& [id, text] : ids) {
             out += "<key>" + escaped(id) + "</key><dict>";
             for (auto& [language, texts] : all)
@@ -119,7 +127,7 @@ static bool makeTexts(Job& job, const std::vector<std::string>& languages)
                     out += "<key>" + language + "</key><string>" + escaped(found->second) + "</string>";
             out += "</dict>\n";
         }
-        if (!job.write("Text/" + table + ".plist", out + "</dict></plist>\n"))
+        if (!job.write("Text/" + table + ".plist", propertyList(out)))
             return false;
     }
     return true;
@@ -127,14 +135,9 @@ static bool makeTexts(Job& job, const std::vector<std::string>& languages)
 
 void addTexts(Packer& packer)
 {
-    std::vector<std::string> languages;
-    std::string order;
-    for (const std::string& file : packer.list("texts", ".txt")) {
-        languages.push_back(file.substr(6, file.size() - 10));
-        order += languages.back() + " ";
-    }
+    std::vector<std::string> languages = writtenLanguages(packer);
     packer.add(
-        "texts", [=](Job& job) { return makeTexts(job, languages); }, order);
+        "texts", [=](Job& job) { return makeTexts(job, languages); }, joined(languages, " "));
 }
 
 }

@@ -12,6 +12,9 @@ void addTexts(Packer& packer);
 // The texts of one language: by table, then by id.
 using Texts = std::map<std::string, std::map<std::string, std::string>>;
 
+// The codes of all languages that content/texts/ has.
+std::vector<std::string> writtenLanguages(const Packer& packer);
+
 // Null after reporting every line that is none. `language` is a code as in "En.txt".
 std::optional<Texts> readTexts(Job& job, const std::string& language);
 

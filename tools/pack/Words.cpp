@@ -43,6 +43,14 @@ std::vector<std::string> split(std::string_view text, std::string_view separator
     return parts;
 }
 
+std::string joined(const std::vector<std::string>& parts, std::string_view separator)
+{
+    std::string all;
+    for (const std::string& part : parts)
+        all.append(all.empty() ? "" : separator).append(part);
+    return all;
+}
+
 std::string wordIn(const Words& words, const std::string& name, const std::string& otherwise)
 {
     auto found = words.find(name);
@@ -53,6 +61,28 @@ float numberIn(const Words& words, const std::string& name, float otherwise)
 {
     auto found = words.find(name);
     return found == words.end() ? otherwise : std::strtof(found->second.c_str(), nullptr);
+}
+
+std::string propertyList(const std::string& entries)
+{
+    return "<?xml version=\"1.0\" encoding=\"UTF-8\"?>\n<plist version=\"1.0\"><dict>\n" + entries
+        + "</dict></plist>\n";
+}
+
+std::optional<std::string> fillPlaces(
+    const std::string& text, const std::function<std::optional<std::string>(const std::string& place)>& valueOf)
+{
+    std::string out;
+    size_t from = 0;
+    for (size_t open; (open = text.find("{{", from)) != std::string::npos;) {
+        size_t close = text.find("}}", open);
+        auto value = valueOf(text.substr(open + 2, close - open - 2));
+        if (!value)
+            return std::nullopt;
+        out.append(text, from, open - from).append(*value);
+        from = close + 2;
+    }
+    return out.append(text, from);
 }
 
 }

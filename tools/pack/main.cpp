@@ -32,8 +32,8 @@ int main(int count, char** arguments)
     pack::addParticles(packer);
     pack::addShaders(packer);
 
-    bool sound = packer.run(count > 3 ? arguments[3] : "");
+    bool succeeded = packer.run(count > 3 ? arguments[3] : "");
     std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;
     std::printf("packed: %d jobs in %.1f s\n", packer.done(), took.count());
-    return sound ? 0 : 1;
+    return succeeded ? 0 : 1;
 }

@@ -4,12 +4,11 @@
 #include "tools/pack/Layout.h"
 #include "tools/pack/Svg.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace pack {
 
-static const float LineHeight = 1.25f; // ems
+static constexpr float LineHeight = 1.25f; // ems
 
 // Chinese, Japanese and Korean letters stand so far apart that no outline reaches a neighbour.
 static bool standsAlone(char32_t sign) { return sign >= 0x2e80 && sign < 0xe000; }

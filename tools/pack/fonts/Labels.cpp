@@ -51,13 +51,7 @@ Label LabelStyle::draw(const Outline& shape, float left, float top, float right,
     filled["weight"] = std::to_string(value("outline") * em() + shape.swell);
     filled["swell"] = std::to_string(shape.swell);
     filled["drop"] = std::to_string(value("drop") * em());
-    size_t from = 0;
-    for (size_t open; (open = m_drawing.find("{{", from)) != std::string::npos;) {
-        size_t close = m_drawing.find("}}", open);
-        label.svg.append(m_drawing, from, open - from).append(filled[m_drawing.substr(open + 2, close - open - 2)]);
-        from = close + 2;
-    }
-    label.svg.append(m_drawing, from);
+    label.svg = *fillPlaces(m_drawing, [&](const std::string& place) { return wordIn(filled, place); });
     return label;
 }
 

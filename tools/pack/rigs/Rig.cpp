@@ -6,8 +6,8 @@
 
 namespace pack {
 
-static const float Pi = std::numbers::pi_v<float>;
-static const int Overlap = 4; // pixels that a strip reaches under its neighbour, so that no gap opens
+static constexpr float Pi = std::numbers::pi_v<float>;
+static constexpr int Overlap = 4; // pixels that a strip reaches under its neighbour, so that no gap opens
 
 static std::vector<float> numbers(const std::string& list)
 {
@@ -52,10 +52,10 @@ std::optional<Skeleton> Rig::build(const RigText& text)
         m_skeleton.mirror(root);
     m_parts["all"] = { { m_skeleton.addBone("all", root, {}) } };
 
-    bool sound = true;
+    bool succeeded = true;
     for (const Line& line : text.lines)
-        sound = (read(line) || m_job.fail(line.where + ": cannot rig '" + line.text + "'")) && sound;
-    return sound ? std::optional(std::move(m_skeleton)) : std::nullopt;
+        succeeded = (read(line) || m_job.fail(line.where + ": cannot rig '" + line.text + "'")) && succeeded;
+    return succeeded ? std::optional(std::move(m_skeleton)) : std::nullopt;
 }
 
 bool Rig::read(const Line& line)

@@ -1,5 +1,7 @@
 #include "tools/pack/rigs/Skeleton.h"
 
+#include "tools/pack/Words.h"
+
 #include <algorithm>
 #include <cmath>
 #include <set>
@@ -27,14 +29,7 @@ static std::string number(float value)
 
 static std::string quoted(const std::string& text) { return "\"" + text + "\""; }
 
-// Puts commas between the items.
-static std::string joined(const std::vector<std::string>& items)
-{
-    std::string all;
-    for (const std::string& item : items)
-        all += (all.empty() ? "" : ",") + item;
-    return all;
-}
+static std::string list(const std::vector<std::string>& items) { return joined(items, ","); }
 
 static std::string keyText(Skeleton::Channel channel, const Key& key)
 {
@@ -82,7 +77,7 @@ std::string Skeleton::json() const
             for (const Key& key : keys)
                 texts.push_back(keyText(channel, key));
             static const char* names[] = { "rotate", "translate", "scale", "color" };
-            std::string line = quoted(names[channel]) + ":[" + joined(texts) + "]";
+            std::string line = quoted(names[channel]) + ":[" + list(texts) + "]";
             moved.insert(bone);
             if (channel != Fade)
                 byBone[bone].push_back(line);
@@ -96,14 +91,14 @@ std::string Skeleton::json() const
                     "\"attachment\":[{\"time\":0,\"name\":" + quoted(std::to_string(m_slots[i].picture)) + "}]");
         std::vector<std::string> boneLines, slotLines;
         for (const auto& [bone, lines] : byBone)
-            boneLines.push_back(quoted(m_bones[size_t(bone)].name) + ":{" + joined(lines) + "}");
+            boneLines.push_back(quoted(m_bones[size_t(bone)].name) + ":{" + list(lines) + "}");
         for (const auto& [slot, lines] : bySlot)
-            slotLines.push_back(quoted(std::to_string(slot)) + ":{" + joined(lines) + "}");
+            slotLines.push_back(quoted(std::to_string(slot)) + ":{" + list(lines) + "}");
         animationTexts.push_back(
-            quoted(name) + ":{\"bones\":{" + joined(boneLines) + "},\"slots\":{" + joined(slotLines) + "}}");
+            quoted(name) + ":{\"bones\":{" + list(boneLines) + "},\"slots\":{" + list(slotLines) + "}}");
     }
-    return "{\"bones\":[" + joined(boneTexts) + "],\n\"slots\":[" + joined(slotTexts) + "],\n\"skins\":{\"default\":{"
-        + joined(skinTexts) + "}},\n\"animations\":{" + joined(animationTexts) + "}}\n";
+    return "{\"bones\":[" + list(boneTexts) + "],\n\"slots\":[" + list(slotTexts) + "],\n\"skins\":{\"default\":{"
+        + list(skinTexts) + "}},\n\"animations\":{" + list(animationTexts) + "}}\n";
 }
 
 }
