@@ -11,6 +11,7 @@ public:
     static stage::Step create(double seconds, stage::Point centre, float radius, bool clockwise = true);
     CardMoveCircle(double seconds, stage::Point centre, float radius, bool clockwise);
     void update(float progress) override;
+    stage::Ref<stage::Action> copy() const override { return create(length(), m_centre, m_radius, m_clockwise).get(); }
 
 private:
     stage::Point m_centre;

@@ -88,34 +88,34 @@ static Step ending(const Step& action, bool remove, const Callback& done)
     return remove ? sequence(last, removeSelf()) : last;
 }
 
-void QVLabelBMFontAnimated::runActionOnAllSprites(const Make& action, bool removeLast, Callback done)
+void QVLabelBMFontAnimated::runActionOnAllSprites(const Step& action, bool removeLast, Callback done)
 {
     auto letters = letterNodes();
     for (auto& node : letters)
-        node->run(node == letters.back() ? ending(action(), removeLast, done) : action());
+        node->run(node == letters.back() ? ending(action.copy(), removeLast, done) : action.copy());
 }
 
 void QVLabelBMFontAnimated::inTurn(
-    const Make& action, double seconds, bool reverse, bool removeLast, const Callback& done)
+    const Step& action, double seconds, bool reverse, bool removeLast, const Callback& done)
 {
     auto letters = letterNodes();
     if (letters.size() < 2)
         return;
     size_t last = letters.size() - 1;
     for (size_t i = 0; i <= last; ++i) {
-        Step turn = sequence(wait(seconds / double(last) * double(i)), action());
+        Step turn = sequence(wait(seconds / double(last) * double(i)), action.copy());
         letters[reverse ? last - i : i]->run(i == last ? ending(turn, removeLast, done) : turn);
     }
 }
 
 void QVLabelBMFontAnimated::runActionOnAllSpritesSequentially(
-    const Make& action, double seconds, bool removeLast, Callback done)
+    const Step& action, double seconds, bool removeLast, Callback done)
 {
     inTurn(action, seconds, false, removeLast, done);
 }
 
 void QVLabelBMFontAnimated::runActionOnAllSpritesSequentiallyReverse(
-    const Make& action, double seconds, bool removeLast, Callback done)
+    const Step& action, double seconds, bool removeLast, Callback done)
 {
     inTurn(action, seconds, true, removeLast, done);
 }
@@ -123,13 +123,13 @@ void QVLabelBMFontAnimated::runActionOnAllSpritesSequentiallyReverse(
 void QVLabelBMFontAnimated::animateInTypewriter(double seconds, bool removeLast, Callback done)
 {
     setAllCharsScale(0);
-    inTurn([] { return scaleTo(0, 1); }, seconds, false, removeLast, done);
+    inTurn(scaleTo(0, 1), seconds, false, removeLast, done);
 }
 
 void QVLabelBMFontAnimated::flyIn(Point from, double seconds, const Curve& landing, bool reverse)
 {
     offsetAllCharsPositionBy(from);
-    inTurn([&] { return moveBy(1, -from).eased(landing); }, seconds, reverse, false, nullptr);
+    inTurn(moveBy(1, -from).eased(landing), seconds, reverse, false, nullptr);
 }
 
 void QVLabelBMFontAnimated::animateInFlyInFromLeft(double seconds)
@@ -156,7 +156,7 @@ void QVLabelBMFontAnimated::animateInDropFromTop(double seconds) { flyIn({ 0, wi
 
 void QVLabelBMFontAnimated::animateSwell(double seconds)
 {
-    inTurn([] { return sequence(scaleTo(0.2, 1.5f), scaleTo(0.2, 1)); }, seconds, false, false, nullptr);
+    inTurn(sequence(scaleTo(0.2, 1.5f), scaleTo(0.2, 1)), seconds, false, false, nullptr);
 }
 
 void QVLabelBMFontAnimated::animateInRevealFromLeft(double seconds)
@@ -260,24 +260,19 @@ void QVLabelBMFontAnimated::animateRainbow(double seconds)
 {
     static constexpr Color colors[] = { { 255, 0, 0 }, { 255, 153, 51 }, { 255, 255, 0 }, { 0, 255, 0 }, { 0, 0, 255 },
         { 102, 0, 204 }, { 255, 51, 255 }, White };
-    auto rainbow = [] {
-        std::vector<Step> steps;
-        for (const Color& color : colors)
-            steps.push_back(tintTo(0.2, color));
-        return sequence(steps);
-    };
-    inTurn(rainbow, seconds, false, false, nullptr);
+    std::vector<Step> rainbow;
+    for (const Color& color : colors)
+        rainbow.push_back(tintTo(0.2, color));
+    inTurn(sequence(rainbow), seconds, false, false, nullptr);
 }
 
 void QVLabelBMFontAnimated::flyPastAndRemove()
 {
     float width = window().width, slow = width / 20;
     offsetAllCharsPositionBy({ -width, 0 });
-    auto pass = [=] {
-        Step fast = moveBy(0.5, { width - slow / 2, 0 }).eased(exponentialInOut);
-        return sequence(
-            fast, together(moveBy(0.9, { slow, 0 }), sequence(scaleTo(0.45, 1.5f), scaleTo(0.45, 1))), fast);
-    };
+    Step fast = moveBy(0.5, { width - slow / 2, 0 }).eased(exponentialInOut);
+    Step pass
+        = sequence(fast, together(moveBy(0.9, { slow, 0 }), sequence(scaleTo(0.45, 1.5f), scaleTo(0.45, 1))), fast);
     inTurn(pass, 0.7, true, true, nullptr);
 }
 

@@ -4,17 +4,13 @@
 #include "stage/actions/Step.h"
 #include "stage/base/Callback.h"
 
-#include <functional>
-
 namespace quorvane {
 
-// A label whose letters come, go and dance one after another. Each letter runs an action of its own, so actions are
-// given as something that makes them:
+// A label whose letters come, go and dance one after another, each with a copy of the action given:
 //
-//     title->runActionOnAllSpritesSequentially([] { return jumpBy(0.5, {}, 30, 1); }, 1);
+//     title->runActionOnAllSpritesSequentially(jumpBy(0.5, {}, 30, 1), 1);
 class QVLabelBMFontAnimated : public QVLabel {
 public:
-    using Make = std::function<stage::Step()>;
     using QVLabel::QVLabel;
     static QVLabelBMFontAnimated* createWithBMFont(
         std::string_view font, std::string_view text, stage::Align align = stage::Align::Left, float lineWidth = 0);
@@ -31,12 +27,12 @@ public:
     void runActionOnSpriteAtIndex(int index, const stage::Step& action);
     void stopActionsOnAllSprites();
     // The last letter to start ends with the callback, and with its removal when that is asked for.
-    void runActionOnAllSprites(const Make& action, bool removeLast = false, stage::Callback done = nullptr);
+    void runActionOnAllSprites(const stage::Step& action, bool removeLast = false, stage::Callback done = nullptr);
     // The starts are spread over the time, from the first letter or from the last.
     void runActionOnAllSpritesSequentially(
-        const Make& action, double seconds, bool removeLast = false, stage::Callback done = nullptr);
+        const stage::Step& action, double seconds, bool removeLast = false, stage::Callback done = nullptr);
     void runActionOnAllSpritesSequentiallyReverse(
-        const Make& action, double seconds, bool removeLast = false, stage::Callback done = nullptr);
+        const stage::Step& action, double seconds, bool removeLast = false, stage::Callback done = nullptr);
 
     void animateInTypewriter(double seconds, bool removeLast = false, stage::Callback done = nullptr);
     void animateInFlyInFromLeft(double seconds);
@@ -61,7 +57,7 @@ private:
     stage::Node* letter(int index);
     // The window in the label's own measure.
     stage::Size window() const;
-    void inTurn(const Make& action, double seconds, bool reverse, bool removeLast, const stage::Callback& done);
+    void inTurn(const stage::Step& action, double seconds, bool reverse, bool removeLast, const stage::Callback& done);
     void flyIn(stage::Point from, double seconds, const stage::Curve& landing, bool reverse = false);
 
     std::string m_font;

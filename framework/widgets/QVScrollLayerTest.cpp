@@ -122,28 +122,10 @@ void QVScrollLayerTest::setZoomScale(float scale, bool animated)
         setZoomScale(scale);
 }
 
-namespace {
-class Zooming : public TimedAction {
-public:
-    Zooming(double seconds, QVScrollLayerTest* view, float scale)
-        : TimedAction(seconds)
-        , m_view(view)
-        , m_from(view->getZoomScale())
-        , m_to(scale)
-    { }
-    void update(float progress) override { m_view->setZoomScale(m_from + (m_to - m_from) * progress); }
-
-private:
-    QVScrollLayerTest* m_view;
-    float m_from;
-    float m_to;
-};
-}
-
 void QVScrollLayerTest::setZoomScaleInDuration(float scale, double seconds)
 {
     if (seconds > 0 && scale != getZoomScale())
-        run(Ref<Action>::adopt(new Zooming(seconds, this, scale)));
+        run(runNumber(seconds, getZoomScale(), scale, [this](float zoom) { setZoomScale(zoom); }));
     else
         setZoomScale(scale);
 }

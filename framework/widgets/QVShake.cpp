@@ -21,11 +21,6 @@ void QVShake::update(float progress)
 
 void QVShake::stop() { node()->setPosition(m_place); }
 
-QVShakeScale::QVShakeScale(double seconds, float scaleX, float scaleY)
-    : TimedAction(seconds)
-    , m_scaling(scaleTo(seconds, scaleX, scaleY))
-{ }
-
 void QVShakeScale::start(Node* node)
 {
     TimedAction::start(node);

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "stage/actions/Action.h"
-#include "stage/actions/Step.h"
-#include "stage/base/Geometry.h"
+#include "stage/actions/Actions.h"
 
 // Jitters a node around its place, ever more strongly, and puts it back in the end.
 class QVShake : public stage::TimedAction {
@@ -16,6 +14,7 @@ public:
     void start(stage::Node* node) override;
     void update(float progress) override;
     void stop() override;
+    stage::Ref<stage::Action> copy() const override { return createWithStrength(length(), m_strength.x, m_strength.y); }
 
 private:
     QVShake(double seconds, stage::Point strength)
@@ -32,14 +31,21 @@ public:
     static QVShakeScale* create(double seconds, float scale) { return createWithStrength(seconds, scale, scale); }
     static QVShakeScale* createWithStrength(double seconds, float scaleX, float scaleY)
     {
-        return stage::pooled(new QVShakeScale(seconds, scaleX, scaleY));
+        return stage::pooled(new QVShakeScale(seconds, stage::scaleTo(seconds, scaleX, scaleY)));
     }
     void start(stage::Node* node) override;
     void update(float progress) override { m_scaling->seek(progress * length()); }
     void stop() override;
+    stage::Ref<stage::Action> copy() const override
+    {
+        return stage::pooled(new QVShakeScale(length(), m_scaling.copy()));
+    }
 
 private:
-    QVShakeScale(double seconds, float scaleX, float scaleY);
+    QVShakeScale(double seconds, stage::Step scaling)
+        : TimedAction(seconds)
+        , m_scaling(std::move(scaling))
+    { }
     stage::Step m_scaling;
     float m_scaleX = 1;
     float m_scaleY = 1;

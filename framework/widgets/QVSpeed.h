@@ -13,6 +13,7 @@ public:
     // Keeps the present speed.
     void resetAllSineData() { m_ramping = false; }
 
+    stage::Ref<stage::Action> copy() const override { return create(inner().copy(), getFactor()); }
     stage::TimeLeft advance(double seconds) override;
 
 private:

@@ -23,6 +23,7 @@ public:
         m_due = 0;
         leave();
     }
+    Ref<Action> copy() const override { return Ref<Action>::adopt(new AfterImages(length(), m_frame, m_rotation)); }
 
 private:
     void leave()

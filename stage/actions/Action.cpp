@@ -44,6 +44,7 @@ public:
     void update(float progress) override { m_inner->seek(m_curve(progress) * length()); }
     void stop() override { m_inner->stop(); }
     bool takesTime() const override { return m_inner->takesTime(); }
+    Ref<Action> copy() const override { return Ref<Action>::adopt(new Eased(m_inner->copy(), m_curve)); }
     Ref<Action> backwards() const override
     {
         auto inner = m_inner->backwards();
@@ -74,6 +75,8 @@ Step Step::eased(const Curve& curve) const
         return *this;
     return Ref<Action>::adopt(new Eased(m_action, curve));
 }
+
+Step Step::copy() const { return m_action ? Step(m_action->copy()).tagged(m_action->getTag()) : Step(); }
 
 Step Step::tagged(int tag) const
 {

@@ -50,6 +50,8 @@ public:
     // After the end, and when stopped early.
     virtual void stop() { }
 
+    // Another one of the same, also of all that is in it.
+    virtual Ref<Action> copy() const = 0;
     // The way from the end to the start; null where there is none.
     virtual Ref<Action> backwards() const { return nullptr; }
 

@@ -28,6 +28,7 @@ public:
         m_change.emplace(m_begin(node));
     }
     void update(float progress) override { (*m_change)(node(), progress); }
+    Ref<Action> copy() const override { return Ref<Action>::adopt(new Tween(length(), m_begin, m_back)); }
     Ref<Action> backwards() const override { return m_back().get(); }
 
 private:
@@ -47,6 +48,7 @@ public:
         : m_happen(std::move(happen))
     { }
     void happen() override { m_happen(node()); }
+    Ref<Action> copy() const override { return Ref<Action>::adopt(new Instant(m_happen)); }
 
 private:
     Happen m_happen;
@@ -153,6 +155,12 @@ Step turnTo(double seconds, float degrees)
 }
 
 Step turnTo(double seconds, float, float y, float z) { return together(turnTo(seconds, y), rotateTo(seconds, z)); }
+
+Step runNumber(double seconds, float from, float to, std::function<void(float)> target)
+{
+    return tween(
+        seconds, [=, target = std::move(target)](Node*) { return [=](Node*, float p) { target(mix(from, to, p)); }; });
+}
 
 Step fadeTo(double seconds, uint8_t opacity)
 {

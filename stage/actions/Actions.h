@@ -68,6 +68,8 @@ Step fadeIn(double seconds);
 Step fadeOut(double seconds);
 Step tintTo(double seconds, Color color);
 Step blink(double seconds, int times);
+// Hands the target a number on its way.
+Step runNumber(double seconds, float from, float to, std::function<void(float)> target);
 
 // Gives the inner action its time multiplied by a factor that may change while it runs.
 class Speed : public Action {
@@ -85,6 +87,10 @@ public:
     TimeLeft advance(double seconds) override;
     void seek(double moment) override;
     void stop() override { m_inner->stop(); }
+    Ref<Action> copy() const override { return Ref<Action>::adopt(new Speed(m_inner.copy(), m_factor)); }
+
+protected:
+    const Step& inner() const { return m_inner; }
 
 private:
     Step m_inner;

@@ -36,6 +36,13 @@ protected:
         }
     };
 
+    static std::vector<Step> copies(const std::vector<Part>& parts)
+    {
+        std::vector<Step> steps;
+        for (const Part& part : parts)
+            steps.push_back(part.step.copy());
+        return steps;
+    }
     static std::vector<Part> parts(const std::vector<Step>& steps)
     {
         std::vector<Part> parts;
@@ -100,6 +107,7 @@ public:
             m_parts[m_index].end();
     }
 
+    Ref<Action> copy() const override { return fresh(new Sequence(copies(m_parts))); }
     Ref<Action> backwards() const override
     {
         std::vector<Step> steps;
@@ -179,6 +187,7 @@ public:
         for (Part& part : m_parts)
             part.end();
     }
+    Ref<Action> copy() const override { return fresh(new Together(copies(m_parts))); }
     Ref<Action> backwards() const override
     {
         std::vector<Step> steps;
@@ -247,6 +256,7 @@ public:
         }
     }
     void stop() override { m_part.end(); }
+    Ref<Action> copy() const override { return fresh(new Repeat(m_times, m_part.step.copy())); }
     Ref<Action> backwards() const override
     {
         auto back = m_part.step->backwards();

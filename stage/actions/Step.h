@@ -20,6 +20,8 @@ public:
 
     // The same with its progress bent by a curve.
     Step eased(const Curve& curve) const;
+    // Another one of the same, for another node to run at the same time.
+    Step copy() const;
     // The number by which a node finds and stops it.
     Step tagged(int tag) const;
 

@@ -45,12 +45,9 @@ void Travel::update(float progress)
         node()->setPosition(m_placed);
 }
 
-Ref<Action> Travel::backwards() const { return m_kind == By ? remake(length(), -m_goal) : nullptr; }
+Ref<Action> Travel::backwards() const { return m_kind == By ? remake(-m_goal) : nullptr; }
 
-Ref<Action> Travel::remake(double seconds, Point goal) const
-{
-    return Ref<Action>::adopt(new Travel(seconds, m_kind, goal, m_axes));
-}
+Ref<Action> Travel::remake(Point goal) const { return Ref<Action>::adopt(new Travel(length(), m_kind, goal, m_axes)); }
 
 namespace {
 
@@ -70,9 +67,9 @@ protected:
         float arc = std::fmod(progress * float(m_jumps), 1.0f);
         return change() * progress + Point { 0, m_height * 4 * arc * (1 - arc) };
     }
-    Ref<Action> remake(double seconds, Point goal) const override
+    Ref<Action> remake(Point goal) const override
     {
-        return Ref<Action>::adopt(new Jump(seconds, By, goal, m_height, m_jumps));
+        return Ref<Action>::adopt(new Jump(length(), kind(), goal, m_height, m_jumps));
     }
 
 private:
@@ -99,6 +96,10 @@ protected:
     {
         float q = 1 - p;
         return m_first * (3 * q * q * p) + m_second * (3 * q * p * p) + change() * (p * p * p);
+    }
+    Ref<Action> remake(Point goal) const override
+    {
+        return Ref<Action>::adopt(new CurvedWay(length(), m_control1, m_control2, goal));
     }
 
 private:
@@ -137,6 +138,7 @@ protected:
         return a * (2 * p3 - 3 * p2 + 1) + b * (3 * p2 - 2 * p3) + (b - before) * (pull * (p3 - 2 * p2 + p))
             + (after - a) * (pull * (p3 - p2));
     }
+    Ref<Action> remake(Point) const override { return Ref<Action>::adopt(new Path(length(), m_points, m_tension)); }
 
 private:
     std::vector<Point> m_points;

@@ -22,6 +22,7 @@ public:
     void start(Node* node) override;
     void update(float progress) override;
     void stop() override;
+    Ref<Action> copy() const override { return remake(m_goal); }
     Ref<Action> backwards() const override;
 
 protected:
@@ -29,7 +30,8 @@ protected:
     Point change() const { return m_change; }
     // The way gone at a progress; it ends at change().
     virtual Point way(float progress) const { return m_change * progress; }
-    virtual Ref<Action> remake(double seconds, Point goal) const;
+    Kind kind() const { return m_kind; }
+    virtual Ref<Action> remake(Point goal) const;
 
 private:
     Point m_goal;

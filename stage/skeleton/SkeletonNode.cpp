@@ -23,22 +23,36 @@ bool SkeletonNode::init(SkeletonData* data)
     return true;
 }
 
-void SkeletonNode::setAnimation(std::string_view name, bool loop)
+SkeletonNode::Track& SkeletonNode::track(int number)
+{
+    if (number >= int(m_tracks.size()))
+        m_tracks.resize(size_t(number) + 1);
+    return m_tracks[size_t(std::max(number, 0))];
+}
+
+void SkeletonNode::setAnimation(std::string_view name, bool loop, int number)
 {
     const SkeletonAnimation* animation = m_data->find(name);
     if (!animation)
         return;
-    m_queue.clear();
-    start({ animation, loop });
-    m_startFrame = Loop::shared().frameNumber();
+    Track& track = this->track(number);
+    track.queue.clear();
+    start(track, { animation, loop });
+    track.startFrame = Loop::shared().frameNumber();
 }
 
-void SkeletonNode::queueAnimation(std::string_view name, bool loop)
+void SkeletonNode::queueAnimation(std::string_view name, bool loop, int number)
 {
-    if (m_playing.empty())
-        setAnimation(name, loop);
+    if (track(number).playing.empty())
+        setAnimation(name, loop, number);
     else if (const SkeletonAnimation* animation = m_data->find(name))
-        m_queue.push_back({ animation, loop });
+        track(number).queue.push_back({ animation, loop });
+}
+
+void SkeletonNode::clearTrack(int number)
+{
+    track(number) = {};
+    m_posed = false;
 }
 
 void SkeletonNode::setCrossFade(std::string_view from, std::string_view to, float seconds)
@@ -50,46 +64,68 @@ void SkeletonNode::setCrossFade(std::string_view from, std::string_view to, floa
     m_crossFades.push_back({ first, second, seconds });
 }
 
-void SkeletonNode::start(Playing next)
+void SkeletonNode::start(Track& track, Playing next)
 {
     for (const CrossFade& fade : m_crossFades) {
-        if (!m_playing.empty() && fade.from == m_playing.back().animation && fade.to == next.animation)
+        if (!track.playing.empty() && fade.from == track.playing.back().animation && fade.to == next.animation)
             next.fadeLength = fade.seconds;
     }
     if (next.fadeLength <= 0)
-        m_playing.clear();
-    m_playing.push_back(next);
+        track.playing.clear();
+    track.playing.push_back(next);
     m_posed = false;
+}
+
+// When the present round of an animation is over.
+static float roundEnd(float length, bool loop, float time)
+{
+    return loop && length > 0 ? length * (std::floor(time / length) + 1) : length;
 }
 
 void SkeletonNode::tick(float seconds)
 {
-    // What was started in this frame shows its first pose now.
-    if (m_playing.empty() || m_startFrame == Loop::shared().frameNumber())
-        return;
-    for (Playing& playing : m_playing) {
+    std::vector<std::string_view> ended;
+    for (Track& track : m_tracks) {
+        // What was started in this frame shows its first pose now.
+        if (track.playing.empty() || track.startFrame == Loop::shared().frameNumber())
+            continue;
+        if (m_ended && endsWithin(track.playing.back(), seconds))
+            ended.push_back(track.playing.back().animation->name);
+        advance(track, seconds);
+    }
+    // The tracks may change now.
+    for (std::string_view name : ended)
+        m_ended(name);
+}
+
+bool SkeletonNode::endsWithin(const Playing& playing, float seconds)
+{
+    float end = roundEnd(playing.animation->length, playing.loop, playing.time);
+    return playing.time < end && playing.time + seconds >= end;
+}
+
+void SkeletonNode::advance(Track& track, float seconds)
+{
+    for (Playing& playing : track.playing) {
         playing.time += seconds;
         playing.fadeTime += seconds;
     }
     m_posed = false;
 
-    // Rounds are counted only where something waits for their end.
-    while (!m_queue.empty()) {
-        const Playing& present = m_playing.back();
-        float length = present.animation->length;
-        float before = present.time - seconds;
-        float end = present.loop && length > 0 ? length * (std::floor(before / length) + 1) : length;
+    while (!track.queue.empty()) {
+        const Playing& present = track.playing.back();
+        float end = roundEnd(present.animation->length, present.loop, present.time - seconds);
         if (present.time < end)
             break;
-        Playing next = m_queue.front();
-        m_queue.erase(m_queue.begin());
+        Playing next = track.queue.front();
+        track.queue.erase(track.queue.begin());
         seconds = std::min(seconds, present.time - end);
         next.time = next.fadeTime = seconds;
-        start(next);
+        start(track, next);
     }
-    const Playing& leading = m_playing.back();
+    const Playing& leading = track.playing.back();
     if (leading.fadeTime >= leading.fadeLength)
-        m_playing.erase(m_playing.begin(), m_playing.end() - 1);
+        track.playing.erase(track.playing.begin(), track.playing.end() - 1);
 }
 
 static float moment(float time, float length, bool loop)
@@ -100,18 +136,21 @@ static float moment(float time, float length, bool loop)
 void SkeletonNode::pose()
 {
     m_posed = true;
-    const SkeletonPose& rest = m_data->setUpPose();
-    for (const Playing& playing : m_playing) {
-        float time = moment(playing.time, playing.animation->length, playing.loop);
-        if (playing.fadeTime >= playing.fadeLength) {
-            m_pose = rest;
-            m_data->apply(*playing.animation, time, m_pose);
-            continue;
+    m_pose = m_data->setUpPose();
+    for (const Track& track : m_tracks) {
+        static auto &below = *new SkeletonPose, &next = *new SkeletonPose;
+        if (track.playing.size() > 1)
+            below = m_pose;
+        for (const Playing& playing : track.playing) {
+            float time = moment(playing.time, playing.animation->length, playing.loop);
+            if (&playing == &track.playing.front()) {
+                m_data->apply(*playing.animation, time, m_pose);
+                continue;
+            }
+            next = below;
+            m_data->apply(*playing.animation, time, next);
+            m_pose.approach(next, std::min(playing.fadeTime / playing.fadeLength, 1.0f));
         }
-        static auto& next = *new SkeletonPose;
-        next = rest;
-        m_data->apply(*playing.animation, time, next);
-        m_pose.approach(next, playing.fadeTime / playing.fadeLength);
     }
 
     const auto& parents = m_data->parents();

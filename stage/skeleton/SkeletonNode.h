@@ -3,6 +3,8 @@
 #include "stage/nodes/RenderTexture.h"
 #include "stage/skeleton/SkeletonData.h"
 
+#include <functional>
+
 namespace stage {
 
 // Plays the animations of a skeleton, whose origin lies at the position. It goes on while its node is on the stage and
@@ -18,9 +20,13 @@ public:
     SkeletonData* getData() const { return m_data; }
 
     // Replaces what plays, from its start. Played once, it rests on its last pose. An unknown name changes nothing.
-    void setAnimation(std::string_view name, bool loop);
+    // Several tracks play at once; a higher one has the last word on what its animation moves.
+    void setAnimation(std::string_view name, bool loop, int track = 0);
     // Starts after the present one, which ends its round first; at once when there is none.
-    void queueAnimation(std::string_view name, bool loop);
+    void queueAnimation(std::string_view name, bool loop, int track = 0);
+    void clearTrack(int track);
+    // Called with its name whenever an animation has ended, or a round of one that loops.
+    void onEnded(std::function<void(std::string_view)> ended) { m_ended = std::move(ended); }
     // The change from one animation to another then takes this long; it is a hard cut otherwise.
     void setCrossFade(std::string_view from, std::string_view to, float seconds);
 
@@ -43,7 +49,16 @@ private:
         const SkeletonAnimation* to;
         float seconds;
     };
-    void start(Playing next);
+    struct Track {
+        // The last one leads; those before it are fading away below it.
+        std::vector<Playing> playing;
+        std::vector<Playing> queue;
+        unsigned long startFrame = 0;
+    };
+    Track& track(int number);
+    void start(Track& track, Playing next);
+    void advance(Track& track, float seconds);
+    static bool endsWithin(const Playing& playing, float seconds);
     void pose();
     void drawPictures(Canvas& canvas, const Paint& paint) const;
     void drawAsOne(Canvas& canvas, Paint paint);
@@ -52,11 +67,9 @@ private:
     Rect area() const;
 
     Ref<SkeletonData> m_data;
-    // The last one leads; those before it are fading away below it.
-    std::vector<Playing> m_playing;
-    std::vector<Playing> m_queue;
+    std::vector<Track> m_tracks { 1 };
+    std::function<void(std::string_view)> m_ended;
     std::vector<CrossFade> m_crossFades;
-    unsigned long m_startFrame = 0;
     SkeletonPose m_pose;
     std::vector<Transform> m_bones;
     bool m_posed = false;

@@ -196,6 +196,7 @@ TEST_F(ActionsTest, HooksFollowEveryStep)
         }
         void update(float progress) override { said += progress == 1 ? "1" : ""; }
         void stop() override { said += ')'; }
+        Ref<Action> copy() const override { return Ref<Action>::adopt(new Watched(said, length())); }
     };
     auto watched = [&](double seconds) { return Step(Ref<Action>::adopt(new Watched(said, seconds))); };
     auto* node = box({});
@@ -258,4 +259,21 @@ TEST_F(ActionsTest, HalfATurnGoesClockwiseWhateverTheRounding)
         EXPECT_GT(node->getRotation(), from);
         node->removeFromParent();
     }
+}
+
+TEST_F(ActionsTest, CopiesRunBesideEachOther)
+{
+    float shown = 0;
+    Step dance = sequence(moveBy(0.1, { 10, 0 }).eased(sineOut),
+        repeat(2, together(jumpBy(0.1, { 0, 5 }, 20, 1), runNumber(0.1, 0, 7, [&](float number) { shown = number; }))),
+        say('.'));
+    auto *first = box({}), *second = box({ 100, 0, 0, 0 });
+    first->run(dance);
+    play(0.15);
+    second->run(dance.copy());
+    play(0.5);
+    EXPECT_EQ(first->getPosition(), (Point { 10, 10 }));
+    EXPECT_EQ(second->getPosition(), (Point { 110, 10 }));
+    EXPECT_EQ(said, "..");
+    EXPECT_EQ(shown, 7);
 }

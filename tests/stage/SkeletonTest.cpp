@@ -126,6 +126,31 @@ TEST_F(Skeletons, TurnTheShorterWayAndRestOnTheLastPose)
     expect(Green, 270 + 5, 130 + 5);
 }
 
+TEST_F(Skeletons, PlaySeveralTracksAndTellTheEnds)
+{
+    std::string ended;
+    node->onEnded([&](std::string_view name) { (ended += name) += ' '; });
+    node->setAnimation("change", true);
+    node->setAnimation("slide", false, 1);
+    frame(0);
+    frame(0.25);
+    expect(Blue, 205, 200);
+    expect(Green, 300, 207);
+    // Only the higher track moves the arm.
+    frame(0.5);
+    expect(Green, 300, 407);
+    expect(Blue, 205, 200);
+    EXPECT_EQ(ended, "change ");
+    frame(0.5);
+    EXPECT_EQ(ended, "change change slide ");
+    ended.clear();
+    frame(0.5);
+    EXPECT_EQ(ended, "change ");
+    node->clearTrack(1);
+    frame(0);
+    expect(Green, 300, 207);
+}
+
 TEST_F(Skeletons, PlayStepsPicturesAndOrder)
 {
     node->setAnimation("slide", true);
