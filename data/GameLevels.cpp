@@ -104,22 +104,17 @@ LevelConfig* GameLevels::readLevelConfig(int levelID) const
     return LevelConfig::create(level ? level : find(set->section, std::to_string(levelID)));
 }
 
-static std::string replacementName(int levelID, int countryType)
-{
-    static constexpr const char* Countries[] = { nullptr, nullptr, "Ru", nullptr, "Pt", "De", nullptr, nullptr, "Jp",
-        "Id", "Ph", "In", "Mx", "Pl", "Tw", "Ch", "Za" };
-    bool known = GameLevels::checkExistBackupsConfig(levelID) && countryType >= 0
-        && countryType < int(std::size(Countries)) && Countries[countryType];
-    return known ? format("Level_%d_%s.plist", levelID, Countries[countryType]) : std::string();
-}
-
 std::string GameLevels::getLevelBackupsConfigKey(int levelID, int countryType)
 {
-    return replacementName(levelID, countryType);
+    static constexpr const char* Countries[CountryTypes + 1] = { nullptr, nullptr, "Ru", nullptr, "Pt", "De", nullptr,
+        nullptr, "Jp", "Id", "Ph", "In", "Mx", "Pl", "Tw", "Ch", "Za" };
+    bool known
+        = checkExistBackupsConfig(levelID) && countryType >= 0 && countryType <= CountryTypes && Countries[countryType];
+    return known ? format("Level_%d_%s.plist", levelID, Countries[countryType]) : std::string();
 }
 
 std::string GameLevels::getLocalLevelBackupsConfigKey(int levelID, int countryType)
 {
-    std::string name = replacementName(levelID, countryType);
+    std::string name = getLevelBackupsConfigKey(levelID, countryType);
     return name.empty() ? name : "GameConfig/Levels/" + name;
 }

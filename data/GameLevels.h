@@ -58,6 +58,8 @@ public:
 
 protected:
     GameLevels() = default;
+    // Counted from 1.
+    static constexpr int CountryTypes = 16;
     void decryptLevelConfigGuide();
     // Into the writable folder, under the name that the game reads as a resource.
     static bool write(const stage::Dictionary* archive, const EncipheredArchive& target);

@@ -9,8 +9,6 @@ using namespace levelsets;
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int CountryTypes = 16;
-
 bool GameLevels::write(const Dictionary* archive, const EncipheredArchive& target)
 {
     std::string_view name = target.file;

@@ -95,9 +95,10 @@ public:
     int getMapEventsFishbowlCount() const { return std::max(mapEventsBowls->count(), 1); }
     void addMapEventsFishbowlDic(FishbowlID id);
 
-    // Into the bowl in use; null when it is full. The next two do not ask whether it is.
+    // Into the bowl in use; null when it is full.
     FishData* addFishToFishbowl(FishID id);
     DecorationData* addNewDecorationToFishbowl(DecorationsID id);
+    // Beyond the bowl's capacity too, while it has a free slot.
     void addNewFishToFishbowl(FishID id) { addNewFishToFishbowlForID(bowl, id); }
     void addNewFishToFishbowlForID(FishbowlID into, FishID id);
     // Into the store.

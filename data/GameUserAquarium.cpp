@@ -72,7 +72,7 @@ FishData* GameUser::addFishToFishbowl(FishID id)
 void GameUser::addNewFishToFishbowlForID(FishbowlID into, FishID id)
 {
     auto* target = getFishbowlDataForKey(into);
-    if (!target)
+    if (!target || !target->getFitFishRandkIndex())
         return;
     placeFish(target, id);
     setEventsFishDidClaim(id);

@@ -68,10 +68,8 @@ void GameUser::checkCollectContinue()
 void GameUser::checkDailyBonusFishID()
 {
     for (FishID* promised : { &day2Fish, &day7Fish }) {
-        if (claimedDay7Fish || *promised)
-            continue;
-        *promised = getApportionEventsFishID();
-        changed = true;
+        if (!claimedDay7Fish && !*promised)
+            *promised = getApportionEventsFishID();
     }
 }
 

@@ -235,9 +235,7 @@ int run(stage::Application& application, const Session& session, const std::func
     }
     // Both take their time.
     auto java = std::async(std::launch::async, startJava, settings);
-    Window window("Driftwell",
-        session.screen.width > 0 || !session.isOffscreen() ? session.screen : stage::Size { 768, 1366 },
-        session.isOffscreen());
+    Window window("Driftwell", session.screen, session.isOffscreen());
     java.wait();
     if (!window) {
         std::cerr << "no window: " << window.error() << '\n';

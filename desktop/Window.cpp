@@ -11,11 +11,13 @@ static constexpr float PhoneRatio = 16.0f / 9;
 static constexpr float ShareOfDisplay = 0.85f;
 static constexpr int MouseFinger = -1;
 
+static constexpr stage::Size Phone { 768, 1366 };
+
 static stage::Size comfortableSize()
 {
     SDL_Rect display {};
     if (SDL_GetDisplayUsableBounds(0, &display) != 0 || display.h <= 0)
-        return { 768, 1366 };
+        return Phone;
     float height = float(display.h) * ShareOfDisplay;
     return { height / PhoneRatio, height };
 }
@@ -52,7 +54,7 @@ Window::Window(const std::string& title, stage::Size pixels, bool offscreen)
     SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, wanted.stencil);
 
     if (pixels.width <= 0 || pixels.height <= 0)
-        pixels = comfortableSize();
+        pixels = offscreen ? Phone : comfortableSize();
     m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, int(pixels.width),
         int(pixels.height), SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (m_window)

@@ -7,8 +7,6 @@
 #include <string_view>
 #include <vector>
 
-struct ProductFamily;
-
 // The store as screens see it: its products, their prices, and buying one. What a purchase pays comes through
 // IAPCallback.
 class IAPHelper {

@@ -4,10 +4,9 @@ root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 cd "$root"
 
 install_packages() {
-    local missing=() package
-    for package in $(cat tools/packages.txt); do
-        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
-    done
+    local installed missing
+    installed=$(dpkg-query -W -f='${Package} ${Status}\n' | sed -n 's/ [a-z]* ok installed$//p')
+    missing=($(grep -vxF "$installed" tools/packages.txt || true))
     # Any JDK and any node will do, also one that did not come as a package.
     command -v javac >/dev/null && missing=("${missing[@]/default-jdk-headless/}")
     command -v npm >/dev/null || missing+=(npm)
@@ -17,7 +16,7 @@ install_packages() {
     local sudo=
     [ "$(id -u)" = 0 ] || sudo=sudo
     $sudo apt-get update -qq
-    DEBIAN_FRONTEND=noninteractive $sudo apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+    $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
 # build KIND TARGET...   with KIND play (optimised) or test (sanitized)

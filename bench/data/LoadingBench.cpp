@@ -18,6 +18,7 @@ void prepare()
 {
     static bool prepared = [] {
         std::filesystem::path folder = std::filesystem::temp_directory_path() / "driftwell-bench";
+        std::filesystem::remove_all(folder);
         std::filesystem::create_directories(folder);
         Files::shared().setResourceRoot(std::filesystem::absolute("build/resources"));
         Files::shared().setWritableFolder(folder);

@@ -47,7 +47,7 @@ CardData* CardData::cloneCardData() const
 void CardData::checkCanExistCollectionItem()
 {
     if (!faceUp) {
-        bool carries = quorvane::QVRandomHelper::randomIntBetween(0, 2) == 1;
+        bool carries = quorvane::QVRandomHelper::randomBool();
         collectionStatus = carries ? CardCollectionStatus::Carried : CardCollectionStatus::None;
     }
 }

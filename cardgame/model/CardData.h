@@ -25,7 +25,8 @@ public:
     // The same card in the same place, idle and without an item.
     CardData* cloneCardData() const;
 
-    // For a new deal while the collection event runs: every second face-down card carries an item.
+    // For a new deal while the collection event runs: each face-down card carries an item with an even
+    // chance.
     void checkCanExistCollectionItem();
 
     // Pictures in the card theme that the player uses. Empty for a suit that does not exist.

@@ -19,6 +19,8 @@ using CardStackIndex = int;
 inline constexpr CardStackIndex NoStack = -1, DeckStack = 11, DiscardStack = 12;
 inline constexpr std::array<CardStackIndex, 7> TableStacks { 0, 1, 2, 3, 4, 5, 6 };
 inline constexpr std::array<CardStackIndex, 4> SuitStacks { 7, 8, 9, 10 };
+// All from which a card can go to the suits.
+inline constexpr std::array<CardStackIndex, 9> TableThenStock { 0, 1, 2, 3, 4, 5, 6, DeckStack, DiscardStack };
 
 constexpr bool isTableStack(CardStackIndex stack) { return stack >= 0 && stack <= 6; }
 constexpr bool isSuitStack(CardStackIndex stack) { return stack >= 7 && stack <= 10; }

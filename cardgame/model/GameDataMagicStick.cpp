@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-static constexpr std::array<CardStackIndex, 9> TableThenStock { 0, 1, 2, 3, 4, 5, 6, DeckStack, DiscardStack };
-
 static RegretData* magicMove(const CardStackData* pile, int position, CardStackIndex to)
 {
     return RegretData::create(pile->getCard(position), to, position, true);

@@ -186,7 +186,7 @@ bool finishDeal(GameData* deal, const CardSteps& tell)
     for (bool moved = true; moved && !deal->checkWin();) {
         moved = false;
         for (CardStackIndex suit : SuitStacks) {
-            for (CardStackIndex from : { 0, 1, 2, 3, 4, 5, 6, 11, 12 }) {
+            for (CardStackIndex from : TableThenStock) {
                 auto* pile = deal->getCardStackData(from);
                 auto* card = findFittingCard(deal, pile, suit);
                 if (!card)

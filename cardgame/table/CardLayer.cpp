@@ -125,7 +125,7 @@ void CardLayer::initNewCardSprite()
     QVFirebaseHelper::levelStart(level);
     if (level >= 1 && level <= FirstLevels)
         QVFirebaseHelper::firebasePostEvents(format("LevelStart_%d", level).c_str());
-    m_dealsFromBelow = QVRandomHelper::randomIntBetween(0, 2) == 1;
+    m_dealsFromBelow = QVRandomHelper::randomBool();
     eachCard([this](CardData* card, const CardStackData*, int position) {
         if (m_deal->getCollectionID())
             card->checkCanExistCollectionItem();

@@ -201,10 +201,10 @@ void CardLayer::undoItemAction()
     float time = 0;
     for (const auto& step : steps) {
         float flight = 0;
-        if (step.isTurn)
-            getCardSpriteForIndex(step.card->getCardIndex())->showCardRollingAction();
-        else
+        if (!step.isTurn)
             flight = follow(step, [&](CardSprite* sprite, Point place) { return flyBack(step, sprite, place); });
+        else if (auto* sprite = getCardSpriteForIndex(step.card->getCardIndex()))
+            sprite->showCardRollingAction();
         if (counts)
             report(step, flight);
         time = std::max(time, flight);

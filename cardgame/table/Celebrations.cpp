@@ -65,7 +65,7 @@ float gameSuccessDiamonds(const WonCards& cards)
     // Top, right, bottom, left.
     const Point corners[4] { { width / 2, height / 2 + width / 2 }, { width - side, height / 2 },
         { width / 2, height / 2 - width / 2 }, { side, height / 2 } };
-    bool clockwise = QVRandomHelper::randomIntBetween(0, 2) == 1;
+    bool clockwise = QVRandomHelper::randomBool();
     float stagger = clockwise ? 0.05f : 0.07f;
     constexpr float Gathered = 1.22f;
     double end = 0;

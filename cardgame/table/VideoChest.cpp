@@ -67,7 +67,7 @@ void VideoChest::open()
 GameVideoType VideoChest::chooseVideo() const
 {
     using enum GameVideoType;
-    bool even = QVRandomHelper::randomIntBetween(0, 2) == 1;
+    bool even = QVRandomHelper::randomBool();
     if (gameUser()->getLuckySpinCount() > MostSpins)
         return m_collects && even ? CollectionMultiple : FreeCoins;
     if (m_collects && QVRandomHelper::randomIntBetween(0, 100) >= 51)

@@ -6,7 +6,6 @@
 #include <functional>
 
 enum class GameVideoType;
-class GameVideoSprite;
 
 // A chest that comes to lie on the deck after some draws. The next one opens it, and it becomes the button of a
 // rewarded video.

@@ -102,10 +102,13 @@ CollectionItemConfig* CollectionData::getStep() const
 
 int CollectionData::getTargetNum()
 {
-    auto* item = target > 0 ? nullptr : getStep();
-    if (item)
+    if (target <= 0) {
+        auto* item = getStep();
+        if (!item)
+            return 1;
         target = item->getTargetNum();
-    return target > 0 || item ? target : 1;
+    }
+    return target;
 }
 
 CollectionBonusType CollectionData::getBonusType() const { return ask(getStep(), &CollectionItemConfig::getBonusType); }

@@ -42,6 +42,11 @@ protected:
     void setContainer(stage::Node* container);
     using Layer::init;
     void setViewSize(stage::Size view) { Layer::setContentSize(view); }
+    // Sizes divide: a side of 0 or less counts as 1.
+    static stage::Size atLeastOne(stage::Size size)
+    {
+        return { size.width <= 0 ? 1 : size.width, size.height <= 0 ? 1 : size.height };
+    }
 
 private:
     stage::Ref<stage::Node> m_container;

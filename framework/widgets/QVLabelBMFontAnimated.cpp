@@ -99,11 +99,11 @@ void QVLabelBMFontAnimated::inTurn(
     const Step& action, double seconds, bool reverse, bool removeLast, const Callback& done)
 {
     auto letters = letterNodes();
-    if (letters.size() < 2)
+    if (letters.empty())
         return;
     size_t last = letters.size() - 1;
     for (size_t i = 0; i <= last; ++i) {
-        Step turn = sequence(wait(seconds / double(last) * double(i)), action.copy());
+        Step turn = sequence(wait(i > 0 ? seconds / double(last) * double(i) : 0), action.copy());
         letters[reverse ? last - i : i]->run(i == last ? ending(turn, removeLast, done) : turn);
     }
 }

@@ -21,8 +21,6 @@ static constexpr double AutoMoveInterval = 0.15;
 
 static constexpr char Fling[] = "fling", Report[] = "report", AutoMove[] = "auto move";
 
-static Size atLeastOne(Size size) { return { size.width <= 0 ? 1 : size.width, size.height <= 0 ? 1 : size.height }; }
-
 QVScrollLayer::QVScrollLayer()
     : m_axes { { { &Point::x, &Size::width, SpringBackX }, { &Point::y, &Size::height, SpringBackY } } }
 { }
@@ -91,9 +89,9 @@ void QVScrollLayer::didScroll()
 void QVScrollLayer::reportWhileMoving()
 {
     schedule(Report, 0, [this](float) {
-        bool moving = getContainer()->findAction(Scroll) || isSpringingBack(m_axes[0]) || isSpringingBack(m_axes[1]);
+        // Whoever hears it may start another movement.
         didScroll();
-        if (!moving)
+        if (!getContainer()->findAction(Scroll) && !isSpringingBack(m_axes[0]) && !isSpringingBack(m_axes[1]))
             unschedule(Report);
     });
 }

@@ -45,7 +45,7 @@ void QVScrollPageLayer::setNumberOfPage(int count)
 
 void QVScrollPageLayer::setBoundSize(Size size)
 {
-    setViewSize({ size.width <= 0 ? 1 : size.width, size.height <= 0 ? 1 : size.height });
+    setViewSize(atLeastOne(size));
     arrange();
 }
 

@@ -84,10 +84,10 @@ QVTableLayerCell* QVTableLayer::dequeueReusableCellWithIdentifier(std::string_vi
         m_spare.begin(), m_spare.end(), [&](auto& cell) { return cell->getReuseIdentifier() == identifier; });
     if (spare == m_spare.end())
         return nullptr;
-    // Held until it has found its row.
-    m_taken.push_back(std::move(*spare));
+    auto* cell = spare->get();
+    cell->retain();
     m_spare.erase(spare);
-    return m_taken.back();
+    return pooled(cell);
 }
 
 void QVTableLayer::reloadData()
@@ -138,7 +138,9 @@ void QVTableLayer::refreshVisibleCells()
             m_cells[row] = cell;
         }
     }
-    m_taken.clear();
+    // What nobody took up goes, or cells pile up behind a source that makes its own.
+    if (!old.empty())
+        m_spare.clear();
     for (auto& [row, cell] : old)
         putAside(cell);
 }
@@ -154,6 +156,7 @@ bool QVTableLayer::onTouchBegan(Touch* touch)
 {
     if (!QVScrollLayer::onTouchBegan(touch))
         return false;
+    m_touchedRow = NoRow;
     for (auto& [row, cell] : m_cells) {
         if (!cell->holds(touch->getLocation()))
             continue;

@@ -88,7 +88,6 @@ private:
     std::map<int, stage::Ref<QVTableLayerCell>> m_cells;
     // Out of view, for the rows that come into it.
     std::vector<stage::Ref<QVTableLayerCell>> m_spare;
-    std::vector<stage::Ref<QVTableLayerCell>> m_taken;
     int m_touchedRow = NoRow;
     bool m_wasSelected = false;
 };

@@ -106,22 +106,20 @@ void GameSound::playBackground(SoundBackground music)
 {
     if (music == SoundBackground::None || !appSetting()->getIsBackgroundSoundOn())
         return stopBackground();
-    if (music == m_current)
-        return;
-    m_last = music;
-    start(music);
+    if (music != m_current)
+        start(music);
 }
 
 void GameSound::stopBackground()
 {
     Sound::shared().stopMusic();
-    m_current = m_last = SoundBackground::None;
+    m_current = SoundBackground::None;
 }
 
 void GameSound::playLastBackgroundSound()
 {
-    if (m_last != SoundBackground::None && appSetting()->getIsBackgroundSoundOn() && !Sound::shared().isMusicPlaying())
-        start(m_last);
+    if (appSetting()->getIsBackgroundSoundOn() && !Sound::shared().isMusicPlaying())
+        start(m_current);
 }
 
 void GameSound::fadeToBackground(SoundBackground music, float volume)

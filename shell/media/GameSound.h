@@ -47,7 +47,6 @@ private:
     // When the effects that often come in swarms were last played.
     std::map<SoundEffect, double> m_lastPlayed;
     SoundBackground m_current = SoundBackground::None;
-    SoundBackground m_last = SoundBackground::None;
 };
 
 // An effect as a word of a screen, and as a step of an action: sequence(wait(1), sound(SoundEffect::Bonus)).

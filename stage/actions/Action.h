@@ -16,8 +16,7 @@ public:
     TimeLeft(double seconds)
         : m_seconds(seconds)
     { }
-    bool hasEnded() const { return m_seconds != Running; }
-    explicit operator bool() const { return hasEnded(); }
+    explicit operator bool() const { return m_seconds != Running; }
     double operator*() const { return m_seconds; }
 
 private:

@@ -92,17 +92,19 @@ Frame* Sheets::frame(std::string_view name)
     auto found = m_names.find(name);
     if (found == m_names.end())
         return nullptr;
-    if (found->second.frame || !found->second.sheet)
-        return found->second.frame;
+    // Stays where it is while names are added.
+    Owner& wanted = found->second;
+    if (wanted.frame || !wanted.sheet)
+        return wanted.frame;
     // The names that other sheets have taken since stay theirs.
-    Entry* entry = found->second.sheet;
+    Entry* entry = wanted.sheet;
     if (!read(*entry))
         return nullptr;
     for (auto& [each, frame] : entry->second.frames) {
         if (Owner& owner = m_names[each]; !owner.sheet || owner.sheet == entry)
             owner = { frame, entry };
     }
-    return found->second.frame;
+    return wanted.frame;
 }
 
 void Sheets::add(std::string_view name, Frame* frame) { m_names[std::string(name)] = { frame, nullptr }; }

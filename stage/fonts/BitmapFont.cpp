@@ -144,12 +144,13 @@ void BitmapFont::write(std::u32string_view line, Point pen, float spacing, std::
 {
     for (size_t i = 0; i < line.size(); ++i) {
         const Glyph* glyph = find(line[i]);
+        float way = advance(line, i, spacing);
         for (int place = glyph ? int(glyph - m_glyphs.data()) : Nothing; place != Nothing;
              place = m_glyphs[place].above) {
             if (m_glyphs[place].place.width > 0)
-                letters.push_back({ pen, unsigned(place) });
+                letters.push_back({ pen, unsigned(place), way });
         }
-        pen.x += advance(line, i, spacing);
+        pen.x += way;
     }
 }
 

@@ -160,8 +160,9 @@ void FileFont::measure(std::u32string_view text, float spacing, std::vector<floa
 void FileFont::write(std::u32string_view line, Point pen, float spacing, std::vector<Letter>& letters)
 {
     eachGlyph(line, [&](unsigned glyph, size_t, float advance, Point offset) {
-        letters.push_back({ pen + offset, glyph });
-        pen.x += advance > 0 ? advance + spacing : 0;
+        float way = advance > 0 ? advance + spacing : 0;
+        letters.push_back({ pen + offset, glyph, way });
+        pen.x += way;
     });
 }
 

@@ -29,6 +29,8 @@ public:
         // Left end at the top of its line.
         Point pen;
         unsigned glyph;
+        // How far it moves the pen.
+        float advance;
     };
 
     virtual float lineHeight() const = 0;

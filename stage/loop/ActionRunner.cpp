@@ -54,7 +54,7 @@ void ActionRunner::step(double seconds)
             running.action->start(node);
         }
         bool fresh = running.since == now || node->m_enteredFrame == now;
-        bool done = running.action->advance(fresh ? 0 : seconds).hasEnded();
+        bool done(running.action->advance(fresh ? 0 : seconds));
         m_stepping = nullptr;
         if (running.stopped)
             end(running);

@@ -203,10 +203,8 @@ void Label::makeLetterNodes()
         Point pen = m_letters[i].pen;
         for (next = i + 1; next < m_letters.size() && m_letters[next].pen == pen;)
             ++next;
-        bool isLast = next == m_letters.size() || m_letters[next].pen.y != pen.y;
-        float end = isLast ? storedSize().width : m_letters[next].pen.x;
-        auto* node = pooled(new LetterNode(
-            m_typeface, std::span(m_letters).subspan(i, next - i), { end - pen.x, m_typeface->lineHeight() }, m_look));
+        auto* node = pooled(new LetterNode(m_typeface, std::span(m_letters).subspan(i, next - i),
+            { m_letters[i].advance, m_typeface->lineHeight() }, m_look));
         addChild(node);
         m_letterNodes.emplace_back(node);
     }

@@ -76,51 +76,46 @@ void SkeletonNode::start(Track& track, Playing next)
     m_posed = false;
 }
 
-// When the present round of an animation is over.
-static float roundEnd(float length, bool loop, float time)
-{
-    return loop && length > 0 ? length * (std::floor(time / length) + 1) : length;
-}
-
 void SkeletonNode::tick(float seconds)
 {
     std::vector<std::string_view> ended;
     for (Track& track : m_tracks) {
         // What was started in this frame shows its first pose now.
-        if (track.playing.empty() || track.startFrame == Loop::shared().frameNumber())
-            continue;
-        if (m_ended && endsWithin(track.playing.back(), seconds))
-            ended.push_back(track.playing.back().animation->name);
-        advance(track, seconds);
+        if (!track.playing.empty() && track.startFrame != Loop::shared().frameNumber())
+            advance(track, seconds, ended);
     }
-    // The tracks may change now.
-    for (std::string_view name : ended)
-        m_ended(name);
+    for (std::string_view name : ended) {
+        // The call may change the tracks, and set another one.
+        if (auto tell = m_ended)
+            tell(name);
+    }
 }
 
-bool SkeletonNode::endsWithin(const Playing& playing, float seconds)
-{
-    float end = roundEnd(playing.animation->length, playing.loop, playing.time);
-    return playing.time < end && playing.time + seconds >= end;
-}
-
-void SkeletonNode::advance(Track& track, float seconds)
+void SkeletonNode::advance(Track& track, double seconds, std::vector<std::string_view>& ended)
 {
     for (Playing& playing : track.playing) {
         playing.time += seconds;
-        playing.fadeTime += seconds;
+        playing.fadeTime += float(seconds);
     }
     m_posed = false;
 
-    while (!track.queue.empty()) {
-        const Playing& present = track.playing.back();
-        float end = roundEnd(present.animation->length, present.loop, present.time - seconds);
-        if (present.time < end)
+    for (;;) {
+        Playing& present = track.playing.back();
+        double length = present.animation->length;
+        bool loops = present.loop && length > 0;
+        int rounds = loops ? int(present.time / length) : present.time >= length;
+        bool ends = rounds > present.rounds;
+        present.rounds = rounds;
+        if (ends && m_ended)
+            ended.push_back(present.animation->name);
+        // One that was played once and rests gives way at any time.
+        if (track.queue.empty() || !(ends || (rounds && !loops)))
             break;
         Playing next = track.queue.front();
         track.queue.erase(track.queue.begin());
-        seconds = std::min(seconds, present.time - end);
-        next.time = next.fadeTime = seconds;
+        seconds = std::clamp(present.time - length * rounds, 0.0, seconds);
+        next.time = seconds;
+        next.fadeTime = float(seconds);
         start(track, next);
     }
     const Playing& leading = track.playing.back();
@@ -128,9 +123,9 @@ void SkeletonNode::advance(Track& track, float seconds)
         track.playing.erase(track.playing.begin(), track.playing.end() - 1);
 }
 
-static float moment(float time, float length, bool loop)
+static float moment(double time, double length, bool loop)
 {
-    return loop && length > 0 ? std::fmod(time, length) : std::min(time, length);
+    return float(loop && length > 0 ? std::fmod(time, length) : std::min(time, length));
 }
 
 void SkeletonNode::pose()

@@ -39,7 +39,9 @@ private:
     struct Playing {
         const SkeletonAnimation* animation;
         bool loop;
-        float time = 0;
+        double time = 0;
+        // Those that are over and told.
+        int rounds = 0;
         // Until it has taken over from the one before.
         float fadeLength = 0;
         float fadeTime = 0;
@@ -57,8 +59,7 @@ private:
     };
     Track& track(int number);
     void start(Track& track, Playing next);
-    void advance(Track& track, float seconds);
-    static bool endsWithin(const Playing& playing, float seconds);
+    void advance(Track& track, double seconds, std::vector<std::string_view>& ended);
     void pose();
     void drawPictures(Canvas& canvas, const Paint& paint) const;
     void drawAsOne(Canvas& canvas, Paint paint);

@@ -68,7 +68,12 @@ TEST(Moves, AnUndoIsOffTheListBeforeTheFirstCardMoves)
     drawCards(deal);
     auto* first = deal->getLastRegertCardStack();
     drawCards(deal);
-    undoLast(deal, [&](const CardStep&) { EXPECT_EQ(deal->getLastRegertCardStack(), first); });
+    int steps = 0;
+    undoLast(deal, [&](const CardStep&) {
+        ++steps;
+        EXPECT_EQ(deal->getLastRegertCardStack(), first);
+    });
+    EXPECT_GT(steps, 0);
 }
 
 TEST(Moves, CollectWhatTheTableCannotMissAnyMore)

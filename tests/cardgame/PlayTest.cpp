@@ -1,5 +1,7 @@
 #include "Table.h"
 
+#include "tests/support/Levels.h"
+
 #include "stage/base/Random.h"
 
 #include <gtest/gtest.h>
@@ -176,10 +178,8 @@ private:
 TEST(Play, ShippedDealsFromTheFirstCardToTheLast)
 {
     seedRandom(9);
-    for (auto [file, type] :
-        { std::pair("drawone.txt", LevelType::DrawOne), std::pair("drawthree.txt", LevelType::DrawThree) }) {
-        auto levels = shippedLevels(file, type, type == LevelType::DrawOne ? 10 : 5);
-        ASSERT_GT(levels.size(), 100u) << file;
+    for (auto levels : { shippedLevels(levelsets::DrawOne, 10), shippedLevels(levelsets::DrawThree, 5) }) {
+        ASSERT_GT(levels.size(), 100u);
         int won = 0;
         for (const auto& level : levels) {
             SCOPED_TRACE(level->getLevelID());
@@ -188,6 +188,6 @@ TEST(Play, ShippedDealsFromTheFirstCardToTheLast)
             emptyPool();
         }
         // With the magic stick at hand hardly any is lost.
-        EXPECT_GT(won, 0.95 * levels.size()) << file;
+        EXPECT_GT(won, 0.95 * levels.size());
     }
 }

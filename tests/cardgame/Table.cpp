@@ -3,7 +3,6 @@
 #include "stage/base/Dictionary.h"
 #include "stage/base/Text.h"
 
-#include <fstream>
 #include <sstream>
 
 using namespace stage;
@@ -85,31 +84,4 @@ GameData* reloaded(GameData* deal)
     auto* loaded = GameData::create();
     loaded->initWithCoder(QVCoder::getDecodeDictionary(QVCoder::getEncodeDictionary(saved))->get<QVCoder>("GameData"));
     return loaded;
-}
-
-std::vector<Ref<LevelConfig>> shippedLevels(const std::string& file, LevelType type, int every)
-{
-    std::vector<Ref<LevelConfig>> levels;
-    std::ifstream lines("content/levels/" + file);
-    int count = 0;
-    for (std::string line; std::getline(lines, line);) {
-        if (line.empty() || line[0] == '#' || count++ % every != 0)
-            continue;
-        std::istringstream words(line);
-        std::string id, pile;
-        words >> id;
-        auto* rows = Array::create();
-        while (words >> pile) {
-            std::string row;
-            for (size_t i = 0; i < pile.size(); i += 2)
-                row += format("%s%d_%d", i ? "," : "", int(Suits.find(pile[i + 1])), int(Numbers.find(pile[i])));
-            rows->add(Text::create(row));
-        }
-        auto* record = Dictionary::create();
-        record->set("LevelID", Text::create(id));
-        record->set("LevelType", Text::create(std::to_string(int(type))));
-        record->set("Cards", rows);
-        levels.emplace_back(LevelConfig::create(record));
-    }
-    return levels;
 }

@@ -19,6 +19,3 @@ std::string describeMove(const RegretData* move);
 
 // Saves the deal and reads it back as a new start of the game does.
 GameData* reloaded(GameData* deal);
-
-// The levels of one file in content/levels.
-std::vector<stage::Ref<LevelConfig>> shippedLevels(const std::string& file, LevelType type, int every);

@@ -105,6 +105,19 @@ TEST_F(OnTable, OneFingerHoldsTheCards)
     EXPECT_FALSE(table->getIsLock());
 }
 
+TEST_F(OnTable, UndoPassesOverACardThatDoesNotExist)
+{
+    auto* faulty = lay("0:|Qd 1:|Kc 2:3s|4s");
+    faulty->getCardStackData(0)->CardStackData::addCard(CardData::create(0, 5), 0);
+    show(faulty);
+    tapCard(deal->getCardStackData(0)->getLastCard());
+    settle();
+    EXPECT_EQ(deal->getCardStackData(1)->getCardsCount(), 2);
+    tapButton(Undo);
+    settle();
+    EXPECT_EQ(deal->getCardStackData(0)->getCardsCount(), 2);
+}
+
 TEST_F(OnTable, TheDeckGoesRoundAndBack)
 {
     show(lay("11:2c4c6c8cTc 0:Kh", LevelType::DrawThree));

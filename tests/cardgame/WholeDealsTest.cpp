@@ -4,20 +4,10 @@
 #include "data/DataSource.h"
 #include "framework/core/QVResValues.h"
 #include "stage/base/Random.h"
+#include "tests/support/Levels.h"
 #include "tools/deals/Solver.h"
 
 using namespace stage;
-
-// The game's deals as the solver reads them.
-static deals::Deal forSolver(const LevelConfig* level)
-{
-    deals::Deal deal;
-    for (int row = 0; row < 8; ++row) {
-        for (const auto& card : level->getCardStackConfig(row == 7 ? DeckStack : row)->getCardsArray())
-            deal.piles[row].push_back(deals::Card(card->getCardIndexCfg() - 1));
-    }
-    return deal;
-}
 
 namespace {
 
@@ -91,23 +81,22 @@ private:
 TEST_F(WholeDeals, ByTapsAndDragsToTheCelebration)
 {
     struct {
-        const char* file;
-        LevelType type;
+        std::span<const LevelSet> sets;
         deals::Rule rule;
         double step;
         bool leftHanded;
     } cases[] = {
-        { "drawone.txt", LevelType::DrawOne, deals::Rule::DrawOne, 1.0 / 60, false },
-        { "drawthree.txt", LevelType::DrawThree, deals::Rule::DrawThree, 1.0 / 60, true },
-        { "drawone.txt", LevelType::DrawOne, deals::Rule::DrawOne, 1.0 / 24, true },
-        { "drawthree.txt", LevelType::DrawThree, deals::Rule::DrawThree, 0.1, false },
+        { levelsets::DrawOne, deals::Rule::DrawOne, 1.0 / 60, false },
+        { levelsets::DrawThree, deals::Rule::DrawThree, 1.0 / 60, true },
+        { levelsets::DrawOne, deals::Rule::DrawOne, 1.0 / 24, true },
+        { levelsets::DrawThree, deals::Rule::DrawThree, 0.1, false },
     };
     for (const auto& c : cases) {
-        SCOPED_TRACE(std::string(c.file) + " at " + std::to_string(c.step));
+        SCOPED_TRACE("draw " + std::to_string(int(c.rule)) + " at " + std::to_string(c.step));
         step = c.step;
         won = celebrated = 0;
         appSetting()->setLeftHandEnable(c.leftHanded);
-        for (const auto& level : shippedLevels(c.file, c.type, 250)) {
+        for (const auto& level : shippedLevels(c.sets, 250)) {
             auto line = deals::Solver().solve(forSolver(level), c.rule);
             ASSERT_TRUE(line);
             deal(level);
@@ -135,7 +124,7 @@ TEST_F(WholeDeals, InAHurry)
 {
     appSetting()->setQuickPlayEnable(true);
     int finished = 0;
-    auto levels = shippedLevels("drawone.txt", LevelType::DrawOne, 50);
+    auto levels = shippedLevels(levelsets::DrawOne, 50);
     for (const auto& level : levels) {
         SCOPED_TRACE(level->getLevelID());
         seedRandom(unsigned(level->getLevelID()));

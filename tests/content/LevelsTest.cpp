@@ -1,7 +1,6 @@
+#include "tests/support/Levels.h"
 #include "cardgame/model/Moves.h"
 #include "data/GameConfig.h"
-#include "data/LevelSet.h"
-#include "framework/core/QVKeyedArchiver.h"
 #include "tools/deals/Solver.h"
 
 #include <gtest/gtest.h>
@@ -20,35 +19,12 @@ protected:
         emptyPool();
     }
 
-    static std::vector<Ref<LevelConfig>> levels(const LevelSet& set)
-    {
-        std::vector<Ref<LevelConfig>> levels;
-        auto* archive = quorvane::QVKeyedArchiver::unarchiveFromFile(set.archive.key, set.archive.file);
-        auto* section = archive ? archive->get<Dictionary>(set.section) : nullptr;
-        for (int id = set.first; section && id <= set.last; ++id) {
-            if (auto* level = LevelConfig::create(section->get<Dictionary>(std::to_string(id))))
-                levels.emplace_back(level);
-        }
-        return levels;
-    }
-
-    static deals::Deal layout(const LevelConfig& level)
-    {
-        deals::Deal deal { level.getLevelID(), {} };
-        for (CardStackIndex stack : { 0, 1, 2, 3, 4, 5, 6, DeckStack }) {
-            auto& pile = deal.piles[std::min(stack, 7)];
-            for (int i = 0; auto* card = level.getCardStackConfig(stack)->getCardConfigIndex(i); ++i)
-                pile.push_back(deals::Card(card->getCardIndexCfg() - 1));
-        }
-        return deal;
-    }
-
     // Plays a solution in the game itself, which must never think that the deal is lost.
     static void replay(LevelConfig* level, const std::vector<deals::Move>& solution, deals::Rule rule)
     {
         auto* deal = GameData::create();
         ASSERT_TRUE(deal->createCardsForLevelConigData(level, false));
-        deals::Table table(layout(*level), rule);
+        deals::Table table(forSolver(level), rule);
         for (const auto& move : solution) {
             ASSERT_FALSE(deal->checkNoMoreMoves());
             for (int tap = 0; tap < move.taps; ++tap) {
@@ -85,11 +61,11 @@ TEST_F(LevelsTest, EveryIdHasADealOfItsOwnWithAllCards)
             : set.first > 10000                       ? LevelType::DrawThree
                                                       : LevelType::DrawOne;
         int id = set.first;
-        for (const auto& level : levels(set)) {
+        for (const auto& level : shippedLevels({ &set, 1 })) {
             SCOPED_TRACE(id);
             ASSERT_EQ(level->getLevelID(), id++);
             ASSERT_EQ(level->getLevelType(), type);
-            auto deal = layout(*level);
+            auto deal = forSolver(level);
             ASSERT_TRUE(deal.isComplete());
             ASSERT_TRUE(known.insert(deal.piles).second);
         }
@@ -103,10 +79,10 @@ TEST_F(LevelsTest, CanBeWonWithoutRunningOutOfMoves)
     for (const auto& set : std::span(levelsets::All).subspan(1)) {
         auto rule
             = set.first > 10000 && !levelsets::Daily.holds(set.first) ? deals::Rule::DrawThree : deals::Rule::DrawOne;
-        auto all = levels(set);
+        auto all = shippedLevels({ &set, 1 });
         for (size_t i = 0; i < all.size(); i += 20) {
             SCOPED_TRACE(all[i]->getLevelID());
-            auto solution = deals::Solver().solve(layout(*all[i]), rule);
+            auto solution = deals::Solver().solve(forSolver(all[i]), rule);
             ASSERT_TRUE(solution);
             replay(all[i], *solution, rule);
         }

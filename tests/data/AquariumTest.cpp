@@ -102,6 +102,10 @@ TEST_F(Aquarium, FishTakeTheFirstFreePlace)
     for (int i = 0; i < 30; ++i)
         user->addNewFishToFishbowl(1);
     EXPECT_EQ(bowl->getAllFishCounts(), 40);
+    // What finds no place gives nothing.
+    int gained = bowl->getLastAddExpNum();
+    user->addNewFishToFishbowl(1);
+    EXPECT_EQ(bowl->getLastAddExpNum(), gained);
 
     bowl->removeFishDataForKey(3);
     EXPECT_FALSE(bowl->getIsOwnedEventsFish());

@@ -164,19 +164,20 @@ TEST_F(Archive, SurvivesTheEndOfTheProcess)
         ASSERT_EQ(pipe(progress), 0);
         pid_t child = fork();
         if (child == 0) {
+            close(progress[0]);
             for (int version = last + 1;; ++version) {
                 save(version, std::string(version % 7 * 3000, 'x'));
                 if (write(progress[1], "", 1) != 1)
                     _exit(1);
             }
         }
+        close(progress[1]);
         char saved;
         ASSERT_EQ(::read(progress[0], &saved, 1), 1);
         usleep(useconds_t(round * 50));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
         close(progress[0]);
-        close(progress[1]);
         int version = load();
         ASSERT_GT(version, last);
         last = version;

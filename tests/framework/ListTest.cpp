@@ -18,7 +18,12 @@ protected:
         list->setPosition({ 100, 100 });
         scene->addChild(list);
     }
-    void scrollLayerDidScroll(QVScrollLayer*) override { reported = offset(); }
+    void scrollLayerDidScroll(QVScrollLayer*) override
+    {
+        reported = offset();
+        if (atReport)
+            atReport();
+    }
     void scrollLayerTouchBegin() override { ++touches; }
     void scrollLayerDidContentOffsetAnimationDone() override { ++arrivals; }
 
@@ -40,6 +45,7 @@ protected:
     }
 
     Ref<QVScrollLayer> list;
+    std::function<void()> atReport;
     float reported = 0;
     int touches = 0;
     int arrivals = 0;
@@ -187,6 +193,19 @@ TEST_F(ListTest, ScrollsToAPlace)
     list->setContentSize({ 200, 100 });
     list->showTop();
     EXPECT_EQ(offset(), 0);
+}
+
+TEST_F(ListTest, TellsOfAMovementThatItsListenerStarts)
+{
+    list->setContentOffset({ 0, -200 }, false);
+    list->setContentOffset({ 0, -240 }, true);
+    atReport = [&] {
+        if (offset() == -240)
+            list->setContentOffset({ 0, -400 }, true);
+    };
+    play(0.3);
+    EXPECT_LT(offset(), -240);
+    EXPECT_EQ(reported, offset());
 }
 
 TEST_F(ListTest, ButtonsGiveWayToADrag)

@@ -6,6 +6,8 @@
 #include "tests/support/Running.h"
 #include "tests/support/Screen.h"
 
+#include <algorithm>
+
 using namespace stage;
 using namespace quorvane;
 
@@ -54,16 +56,18 @@ protected:
     }
     QVTableLayerCell* tableLayerCellForRow(QVTableLayer* table, int) override
     {
-        if (auto* cell = table->dequeueReusableCellWithIdentifier("row"))
+        auto* cell = reuses ? table->dequeueReusableCellWithIdentifier("row") : nullptr;
+        if (cell)
             return cell;
-        ++made;
-        return QVTableLayerCell::create("row");
+        cells.emplace_back(QVTableLayerCell::create("row"));
+        return cells.back();
     }
     void tableLayerDidSelectRow(QVTableLayer*, int row) override { selected = row; }
 
     int rows = 500;
+    bool reuses = true;
     float height = 40;
-    int made = 0;
+    std::vector<Ref<QVTableLayerCell>> cells;
     int selected = -1;
 };
 
@@ -109,7 +113,7 @@ TEST_F(Table, KeepsCellsForTheRowsInView)
     for (float each : { 40.0f, -1.0f }) {
         SCOPED_TRACE(each);
         height = each;
-        made = 0;
+        cells.clear();
         auto* table = QVTableLayer::create({ 200, 400 }, this);
         table->setTableDelegate(this);
         scene->addChild(table);
@@ -122,13 +126,42 @@ TEST_F(Table, KeepsCellsForTheRowsInView)
         play(3);
         EXPECT_FALSE(table->cellForRow(0));
         EXPECT_EQ(selected, 0);
-        EXPECT_LE(made, 16);
+        EXPECT_LE(cells.size(), 16u);
         rows = 0;
         table->reloadData();
         rows = 500;
         EXPECT_TRUE(table->getContainer()->children().empty());
         table->removeFromParent();
     }
+}
+
+TEST_F(Table, KeepsNoCellsThatNobodyTakes)
+{
+    reuses = false;
+    auto* table = QVTableLayer::create({ 200, 400 }, this);
+    table->setTableDelegate(this);
+    scene->addChild(table);
+    for (float y = -15000; y < -11000; y += 80) {
+        table->setContentOffset({ 0, y }, false);
+        frame();
+    }
+    auto isKept = [](auto& cell) { return cell->references() > 1; };
+    EXPECT_GT(cells.size(), 50u);
+    EXPECT_LE(std::ranges::count_if(cells, isKept), 25);
+
+    // A touch that left with the table selects nothing afterwards.
+    table->setContentOffset({ 0, 400 - table->getContentSize().height }, false);
+    loop.touches().press(1, { 100, 375 });
+    frame();
+    Ref<QVTableLayer> away(table);
+    table->removeFromParent(false);
+    frame();
+    loop.touches().lift(1, {});
+    frame();
+    rows = 1;
+    scene->addChild(table);
+    tap({ 100, 50 });
+    EXPECT_EQ(selected, -1);
 }
 
 TEST_F(Map, LoadsWhatIsNear)

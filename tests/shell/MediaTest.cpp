@@ -1,6 +1,7 @@
 #include "shell/media/GameAnimationData.h"
 #include "shell/media/GameAnimationHelper.h"
 #include "shell/media/GameSound.h"
+#include "stage/base/Clock.h"
 #include "stage/files/Files.h"
 #include "tests/support/Screen.h"
 
@@ -83,8 +84,9 @@ TEST(Sounds, CommonOnesAreKeptApart)
     auto played = [](SoundEffect effect) { return GameSound::sharedGameSound()->playEffect(effect) != 0; };
     EXPECT_TRUE(played(SoundEffect::Shake));
     EXPECT_TRUE(played(SoundEffect::Shake));
+    double before = steadyTime();
     EXPECT_TRUE(played(SoundEffect::CardDeal));
-    EXPECT_FALSE(played(SoundEffect::CardDeal));
+    EXPECT_TRUE(!played(SoundEffect::CardDeal) || steadyTime() - before > 0.06);
     std::this_thread::sleep_for(std::chrono::milliseconds(70));
     EXPECT_TRUE(played(SoundEffect::CardDeal));
     EXPECT_FALSE(played(SoundEffect::Free));

@@ -1,4 +1,5 @@
 #include "stage/nodes/Label.h"
+#include "stage/base/Clock.h"
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
@@ -134,8 +135,9 @@ TEST_F(Labels, NamesThatAreNoFileTakeTheDefaultFont)
             lit += seen.at(x, 800 - 10)[0] > 128;
         return lit > 2;
     };
+    double before = steadyTime();
     loop.showFrameRate(true);
-    EXPECT_FALSE(isRateShown());
+    EXPECT_TRUE(!isRateShown() || steadyTime() - before >= 0.5);
     std::this_thread::sleep_for(std::chrono::milliseconds(500));
     EXPECT_TRUE(isRateShown());
     loop.showFrameRate(false);

@@ -146,6 +146,15 @@ TEST_F(Skeletons, PlaySeveralTracksAndTellTheEnds)
     ended.clear();
     frame(0.5);
     EXPECT_EQ(ended, "change ");
+    // None is lost, however short.
+    ended.clear();
+    node->setAnimation("slide", false);
+    for (const char* next : { "over", "change", "slide" })
+        node->queueAnimation(next, false);
+    for (int i = 0; i < 60; ++i)
+        frame(0.09);
+    EXPECT_EQ(ended, "slide over change slide ");
+    node->clearTrack(0);
     node->clearTrack(1);
     frame(0);
     expect(Green, 300, 207);

@@ -6,9 +6,6 @@
 // A running, empty scene for the game's own screens: their artwork is there.
 class RunningGame : public stage::Running {
 protected:
-    void SetUp() override
-    {
-        Running::SetUp();
-        GameApplication::fitResolution();
-    }
+    // Before the members of a test load theirs.
+    RunningGame() { GameApplication::fitResolution(); }
 };

@@ -11,8 +11,10 @@ int main(int argc, char** argv)
     std::string scratch = std::filesystem::temp_directory_path() / "driftwell-XXXXXX";
     if (!mkdtemp(scratch.data()))
         return 1;
-    // Sounds play for nobody.
+    // The same on every machine: sounds play for nobody, servers of our own are asked directly, days begin alike.
     setenv("SDL_AUDIODRIVER", "dummy", 1);
+    setenv("no_proxy", "127.0.0.1", 1);
+    setenv("TZ", "UTC", 1);
     auto& files = stage::Files::shared();
     files.setResourceRoot(std::filesystem::current_path() / "build/resources");
     files.setWritableFolder(scratch);

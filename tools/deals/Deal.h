@@ -15,7 +15,7 @@ constexpr int suitOf(Card card) { return card / 13; }
 constexpr int numberOf(Card card) { return card % 13 + 1; }
 constexpr bool isRed(Card card) { return suitOf(card) & 1; }
 
-// The level files name the draw rule by folder; a record carries it as its level type.
+// How many cards a tap on the stock turns.
 enum class Rule { DrawOne = 1, DrawThree = 3 };
 
 // The piles as they are laid out, bottom card first; the stock comes last and deals from its end.

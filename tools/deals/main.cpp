@@ -146,8 +146,10 @@ bool check(const Kind& kind, const std::string& folder, std::set<decltype(Deal::
     std::atomic<bool> good = true;
     inThreeThreads(all.size(), [&](size_t i) {
         const Deal& deal = all[i];
-        eases[i] = ease(deal, kind.rule);
-        if (deal.isComplete() && deal.id == kind.firstId + int(i) && Solver().solve(deal, kind.rule))
+        bool isSound = deal.isComplete() && deal.id == kind.firstId + int(i);
+        if (isSound)
+            eases[i] = ease(deal, kind.rule);
+        if (isSound && Solver().solve(deal, kind.rule))
             return;
         fprintf(stderr, "%s: deal %d is out of order, incomplete or cannot be won\n", kind.file, deal.id);
         good = false;

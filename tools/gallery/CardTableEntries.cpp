@@ -16,8 +16,6 @@ using namespace stage;
 
 namespace gallery {
 
-static int number(int otherwise) { return subject().empty() ? otherwise : std::stoi(subject()); }
-
 // The level screen over the player's bowl.
 static Node* screen(GameData* deal)
 {

@@ -55,8 +55,7 @@ static Entry popup("popup", "one over another over a list; SUBJECT is the number
     picture("GameLayer/GameLayerBG/GameLayerBG1.webp").on(root).at(240, 0).anchor(0.5f, 0);
     auto open = [root] {
         auto* notice = Notice::create(1);
-        if (!subject().empty())
-            notice->setLayerAnimation(QVAlertAnimation(std::stoi(subject())));
+        notice->setLayerAnimation(QVAlertAnimation(number(int(QVAlertAnimation::Pop))));
         notice->showInNode(root);
     };
     constexpr int rows = 20;

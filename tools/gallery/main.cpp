@@ -8,6 +8,7 @@
 #include "stage/nodes/ColorLayer.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <iostream>
 
 namespace gallery {
@@ -31,6 +32,12 @@ const std::vector<Entry*>& entries() { return known(); }
 static std::string theSubject;
 
 std::string subject() { return theSubject; }
+
+int number(int otherwise)
+{
+    std::sscanf(theSubject.c_str(), "%d", &otherwise);
+    return otherwise;
+}
 
 class Application : public stage::Application {
 public:

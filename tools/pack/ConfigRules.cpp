@@ -198,7 +198,7 @@ void Rules::checkStore()
     for (const char* platform : { "Android", "iPhone", "iPad" }) {
         auto* products = QVDictionaryUtil::tryToGetArrayValue(store, platform);
         expect(products && products->count() == 19, "IAPProductConfig must have 19 products for %s", platform);
-        for (int i = 0; products && i < products->count(); ++i) {
+        for (int i = 0; phone && products && i < products->count(); ++i) {
             for (const char* amount : amounts) {
                 auto* one = QVDictionaryUtil::tryToGetStringValue(products->at<Dictionary>(i), amount);
                 auto* other = QVDictionaryUtil::tryToGetStringValue(phone->at<Dictionary>(i), amount);

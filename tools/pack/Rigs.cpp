@@ -47,6 +47,8 @@ static bool makeRig(Job& job, const std::string& file, const std::string& name)
     for (const Picture& part : skeleton->getPictures())
         boxes.push_back({ 0, 0, part.width, part.height });
     Box area = layOut(boxes);
+    if (!area.width)
+        return job.fail(name + ": too much for one picture");
     Picture page(area.width, area.height, Fine);
     std::string picture = name.substr(name.rfind('/') + 1) + ".png";
     std::string atlas = "\n" + picture + "\nsize: " + std::to_string(area.width) + "," + std::to_string(area.height)
