@@ -19,13 +19,13 @@ install_packages() {
     $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
 }
 
-# build KIND TARGET...   with KIND play (optimised) or test (sanitized)
+# build KIND TARGET...   with KIND play (optimised) or test (sanitized). JOBS=3 leaves cores to others.
 build() {
     local kind=$1 sanitize=OFF
     shift
     [ "$kind" = test ] && sanitize=ON
     [ -f "build/$kind/build.ninja" ] || cmake -S . -B "build/$kind" -G Ninja -DSANITIZE=$sanitize >/dev/null
-    ninja -C "build/$kind" --quiet "$@"
+    ninja -C "build/$kind" --quiet ${JOBS:+-j$JOBS} "$@"
 }
 
 pack() {

@@ -1,5 +1,6 @@
 #include "cardgame/table/CardLayer.h"
 
+#include "cardgame/table/BottomItemSprite.h"
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
@@ -7,8 +8,7 @@
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
-#include "shell/level/BottomItemSprite.h"
-#include "shell/media/GameSound.h"
+#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
 #include "stage/loop/View.h"

@@ -5,7 +5,7 @@
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
-#include "shell/media/GameSound.h"
+#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 

@@ -4,7 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "framework/widgets/Placing.h"
-#include "shell/media/GameSound.h"
+#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;

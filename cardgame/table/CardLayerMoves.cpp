@@ -3,7 +3,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
-#include "shell/media/GameSound.h"
+#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
 using namespace stage;

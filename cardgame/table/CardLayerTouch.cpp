@@ -1,6 +1,6 @@
 #include "cardgame/table/CardLayer.h"
 
-#include "shell/media/GameSound.h"
+#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
 using namespace stage;

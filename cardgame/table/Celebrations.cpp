@@ -4,7 +4,7 @@
 #include "cardgame/table/CardMoveCircle.h"
 #include "data/GameConfig.h"
 #include "framework/core/QVRandomHelper.h"
-#include "shell/media/GameSound.h"
+#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 

@@ -1,14 +1,14 @@
 #include "cardgame/table/VideoChest.h"
 
+#include "cardgame/table/GameVideoSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
-#include "shell/level/GameVideoSprite.h"
-#include "shell/media/GameAnimationHelper.h"
-#include "shell/media/GameSound.h"
+#include "media/GameAnimationHelper.h"
+#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 

@@ -2,7 +2,7 @@
 
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
-#include "shell/media/GameSound.h"
+#include "media/GameSound.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;

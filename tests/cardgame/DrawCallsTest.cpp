@@ -1,8 +1,8 @@
 #include "Table.h"
 
 #include "framework/widgets/Placing.h"
+#include "media/GameBgFitSprite.h"
 #include "shell/level/GameLayer.h"
-#include "shell/root/GameBgFitSprite.h"
 #include "shell/startup/GameApplication.h"
 #include "stage/loop/Loop.h"
 #include "tests/support/Screen.h"

@@ -1,5 +1,5 @@
+#include "cardgame/table/BottomItemSprite.h"
 #include "framework/widgets/Resources.h"
-#include "shell/level/BottomItemSprite.h"
 #include "shell/level/GameTopLayer.h"
 #include "tests/support/RunningGame.h"
 

@@ -23,6 +23,7 @@ const std::vector<Entry*>& entries();
 
 // The word behind the entry's name, as in `./gallery rig GameEffect/BoxOpen/BoxOpen`; empty without one.
 std::string subject();
+void setSubject(std::string word);
 // The subject as a number.
 int number(int otherwise);
 

@@ -8,36 +8,9 @@
 #include "stage/nodes/ColorLayer.h"
 
 #include <algorithm>
-#include <cstdio>
 #include <iostream>
 
 namespace gallery {
-
-static std::vector<Entry*>& known()
-{
-    static std::vector<Entry*> entries;
-    return entries;
-}
-
-Entry::Entry(std::string name, std::string about, std::function<stage::Node*()> build)
-    : name(std::move(name))
-    , about(std::move(about))
-    , build(std::move(build))
-{
-    known().push_back(this);
-}
-
-const std::vector<Entry*>& entries() { return known(); }
-
-static std::string theSubject;
-
-std::string subject() { return theSubject; }
-
-int number(int otherwise)
-{
-    std::sscanf(theSubject.c_str(), "%d", &otherwise);
-    return otherwise;
-}
 
 class Application : public stage::Application {
 public:
@@ -95,7 +68,7 @@ int main(int count, char** arguments)
         return session.words.empty() && session.error.empty() ? 0 : 2;
     }
     if (session.words.size() > 1)
-        gallery::theSubject = session.words[1];
+        gallery::setSubject(session.words[1]);
     desktop::useFolders(session);
     // What is tried here leaves the player's own save alone.
     auto& files = stage::Files::shared();

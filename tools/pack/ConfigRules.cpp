@@ -2,7 +2,7 @@
 
 #include "data/GameConfig.h"
 #include "framework/core/QVDictionaryUtil.h"
-#include "shell/media/GameAnimationData.h"
+#include "media/GameAnimationData.h"
 #include "tools/pack/Buyer.h"
 #include "tools/pack/MiniLevel.h"
 

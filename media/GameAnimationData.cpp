@@ -1,4 +1,4 @@
-#include "shell/media/GameAnimationData.h"
+#include "media/GameAnimationData.h"
 
 #include "data/GameConfig.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/widgets/Placing.h"
-#include "shell/media/GameAnimationData.h"
+#include "media/GameAnimationData.h"
 #include "stage/skeleton/SkeletonNode.h"
 
 #include <map>

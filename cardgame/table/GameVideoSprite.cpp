@@ -1,6 +1,6 @@
-#include "shell/level/GameVideoSprite.h"
+#include "cardgame/table/GameVideoSprite.h"
 
-#include "shell/media/GameAnimationHelper.h"
+#include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;

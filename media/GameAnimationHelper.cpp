@@ -1,4 +1,4 @@
-#include "shell/media/GameAnimationHelper.h"
+#include "media/GameAnimationHelper.h"
 
 #include "data/GameConfig.h"
 #include "stage/actions/Actions.h"

@@ -1,4 +1,4 @@
-#include "shell/media/GameSound.h"
+#include "media/GameSound.h"
 
 #include "data/AppSetting.h"
 #include "data/DataSource.h"

@@ -1,4 +1,4 @@
-#include "shell/level/BottomItemSprite.h"
+#include "cardgame/table/BottomItemSprite.h"
 
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"

@@ -2,7 +2,7 @@
 
 #include "cardgame/model/CardTypes.h"
 #include "data/Ids.h"
-#include "shell/media/GameAnimationType.h"
+#include "media/GameAnimationType.h"
 #include "stage/skeleton/SkeletonData.h"
 
 #include <string>

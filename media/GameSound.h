@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shell/media/SoundEffect.h"
+#include "media/SoundEffect.h"
 #include "stage/actions/Step.h"
 
 #include <map>

@@ -1,4 +1,4 @@
-#include "shell/root/GameBgFitSprite.h"
+#include "media/GameBgFitSprite.h"
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
