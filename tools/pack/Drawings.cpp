@@ -5,6 +5,7 @@
 #include "tools/pack/Fonts.h"
 #include "tools/pack/Outline.h"
 #include "tools/pack/Placing.h"
+#include "tools/pack/Rigs.h"
 #include "tools/pack/Svg.h"
 #include "tools/pack/Texts.h"
 #include "tools/pack/fonts/Labels.h"
@@ -149,7 +150,8 @@ std::optional<std::string> Drawings::source(const std::string& name, const Words
         return text ? label(*text, &LabelStyle::caption, words) : std::nullopt;
     }
 
-    if (const Recipe* recipe = listed(name)) {
+    auto still = name.starts_with("rig:") ? rigAtRest(m_job, name.substr(4)) : std::nullopt;
+    if (const Recipe* recipe = still ? &*still : listed(name)) {
         auto body = layers(recipe->text, words, &recipe->size);
         if (!body)
             return std::nullopt;

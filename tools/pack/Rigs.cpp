@@ -73,4 +73,28 @@ void addRigs(Packer& packer)
             packer.add("rigs/" + rig.name, [=, name = rig.name](Job& job) { return makeRig(job, file, name); });
 }
 
+std::optional<Recipe> rigAtRest(Job& job, const std::string& name)
+{
+    size_t slash = name.find('/');
+    if (slash == std::string::npos)
+        return std::nullopt;
+    for (const RigText& rig : readRigs(job, "rigs/" + name.substr(0, slash) + ".txt")) {
+        if (!("/" + rig.name).ends_with(name.substr(slash)))
+            continue;
+        std::vector<std::string> layers;
+        for (const auto& [line, where] : rig.lines) {
+            size_t equals = line.find(" = ");
+            auto unseen = [](const std::string& word) {
+                return word == "hidden" || word == "shadow" || word.starts_with("copies=");
+            };
+            if (equals != std::string::npos && std::ranges::none_of(split(line.substr(0, equals), " "), unseen))
+                layers.push_back(line.substr(equals + 3));
+        }
+        Recipe still { name, {}, joined(layers, " + "), rig.where };
+        std::sscanf(rig.head.c_str(), "%fx%f", &still.size.width, &still.size.height);
+        return still;
+    }
+    return std::nullopt;
+}
+
 }

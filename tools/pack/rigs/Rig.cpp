@@ -157,7 +157,7 @@ bool Rig::addMove(Part& part, const std::vector<std::string>& words)
         for (int i = 0; i <= 8; i++)
             key(part.bones.back(), Skeleton::Scale, m_seconds * float(i) / 8, i % 2 ? 0.8f : 1, 1);
     } else if (verb == "sway") {
-        float each = 3 / float(part.bones.size() - 1);
+        float each = (words.size() > 3 ? std::strtof(words[3].c_str(), nullptr) : 3) / float(part.bones.size() - 1);
         swing(part, value, each, each, 0.25f);
     } else if (verb == "pulse") {
         for (auto [time, size] : { std::pair(0.f, 1.f), { m_seconds / 2, value }, { m_seconds, 1.f } })
@@ -167,11 +167,11 @@ bool Rig::addMove(Part& part, const std::vector<std::string>& words)
             key(part.bones[0], Skeleton::Scale, 0, 0, 0, Pace::Even);
         for (auto [after, size] : { std::pair(0.f, 0.f), { .14f, 1.15f }, { .24f, .95f }, { .32f, 1.f } })
             key(part.bones[0], Skeleton::Scale, value + after, size, size);
-    } else if (verb == "burst") {
+    } else if (verb == "burst" || verb == "drift") {
         std::string rest;
         for (size_t i = 2; i < words.size(); i++)
             rest += words[i] + " ";
-        burst(part, wordsOf(rest));
+        verb == "burst" ? burst(part, wordsOf(rest)) : drift(part, wordsOf(rest));
     } else {
         return addKeys(part, words);
     }
@@ -253,6 +253,34 @@ void Rig::burst(const Part& part, const Words& words)
         key(bone, Skeleton::Scale, to, 0.4f * size, 0.4f * size);
         key(bone, Skeleton::Fade, from + 0.6f * length, 1);
         key(bone, Skeleton::Fade, to, 0);
+    }
+}
+
+// Each copy lives once in an animation: it appears, travels and vanishes. They take turns, so that it can loop.
+void Rig::drift(const Part& part, const Words& words)
+{
+    static constexpr int Steps = 12;
+    Point start = point(words, "at", {}), way = point(words, "by", { 0, -100 }), spread = point(words, "spread", {});
+    float wobble = numberIn(words, "wobble", 6), spin = numberIn(words, "spin", 0), grow = numberIn(words, "grow", 1);
+    int copies = int(part.bones.size());
+    for (int i = 0; i < copies; i++) {
+        // From -0.5 to 0.5, and never twice in the same place.
+        auto scattered = [i](float stride) { return std::fmod(0.5f + stride * float(i), 1.f) - 0.5f; };
+        Point from = start + Point { spread.x * scattered(0.618f), spread.y * scattered(0.755f) };
+        float size = 1 - 0.45f * std::fmod(0.43f * float(i), 1.f), side = i % 2 ? 1 : -1;
+        int bone = part.bones[size_t(i)];
+        for (int step = 0; step <= Steps; step++) {
+            float time = m_seconds * float(step) / Steps,
+                  age = float((step + i * Steps / copies) % Steps) / (Steps - 1);
+            Point place = from + way * age;
+            float grown = size * (1 + (grow - 1) * age);
+            key(bone, Skeleton::Move, time, place.x + side * wobble * std::sin(2 * Pi * age), -place.y, Pace::Even);
+            key(bone, Skeleton::Fade, time, std::min({ 1.f, 8 * age, 4 * (1 - age) }), 0, Pace::Even);
+            if (step == 0 || grow != 1)
+                key(bone, Skeleton::Scale, time, grown, grown, Pace::Even);
+            if (spin != 0)
+                key(bone, Skeleton::Turn, time, side * spin * age, 0, Pace::Even);
+        }
     }
 }
 

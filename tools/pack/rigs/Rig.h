@@ -43,6 +43,7 @@ private:
     void key(int bone, Skeleton::Channel channel, float time, float x, float y = 0, Pace pace = Pace::Smooth);
     void swing(const Part& part, float beat, float each, float last, float lag);
     void burst(const Part& part, const Words& words);
+    void drift(const Part& part, const Words& words);
 
     Job& m_job;
     Drawings m_drawings;
