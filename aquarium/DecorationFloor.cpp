@@ -1,0 +1,57 @@
+#include "aquarium/DecorationFloor.h"
+
+#include "framework/bridge/QVGameCommon.h"
+#include "framework/core/QVResValues.h"
+#include "stage/loop/View.h"
+
+#include <algorithm>
+#include <cmath>
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int FrontZ = 1000;
+static constexpr float Bright = 255, Darkest = 100;
+// Above the corners' lower edge.
+static constexpr float HighestFoot = 62;
+
+DecorationFloor::DecorationFloor()
+{
+    auto [width, height] = windowSize();
+    bool notch = QVGameCommon::getiPhoneXFringeHeight() > 0;
+    m_width = width;
+    m_lower = authored(270, 232);
+    m_upper = height - (notch ? 180_px : 110_px);
+    m_corner = { 150_px, height - (notch ? 480_px : 410_px) };
+}
+
+float DecorationFloor::belowTop(float y, float height) const { return std::min(y, m_upper - height / 4); }
+float DecorationFloor::aboveFront(float y, float height) const { return std::max(belowTop(y, height) - m_lower, 0.0f); }
+
+float DecorationFloor::depth(float y, float height) const { return aboveFront(y, height) / (m_upper - m_lower); }
+int DecorationFloor::z(float y, float height) const { return std::max(int(FrontZ - aboveFront(y, height)), 0); }
+
+Color DecorationFloor::shade(float y, float height) const
+{
+    float start = 300_px;
+    float share = y <= start ? 0 : std::abs(belowTop(y, height) - start) / (m_upper - start);
+    auto grey = uint8_t(Bright - share * (Bright - Darkest));
+    return { grey, grey, grey };
+}
+
+Point DecorationFloor::within(Point place, Size size) const
+{
+    float y = place.y + size.height > m_upper ? m_upper - size.height : std::max(place.y, m_lower);
+    return outOfCorners({ std::clamp(place.x, 0.0f, m_width), y }, size.width);
+}
+
+Point DecorationFloor::outOfCorners(Point place, float width) const
+{
+    if (place.y < m_corner.y)
+        return place;
+    if (place.x <= m_corner.x)
+        place.x = m_corner.x + width / 2;
+    else if (place.x >= m_width - m_corner.x)
+        place.x = m_width - m_corner.x - width / 2;
+    return { place.x, std::min(place.y, m_corner.y + HighestFoot) };
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "aquarium/DecorationSprite.h"
+#include "framework/widgets/Resources.h"
+#include "stage/nodes/MenuItem.h"
+
+enum class DecorationOPItemType { Store = 1, Sell };
+
+class DecorationOPNodeDelegate {
+public:
+    virtual ~DecorationOPNodeDelegate() = default;
+    // The decoration with this tag is to leave the bowl.
+    virtual void decorationOPNodeDelegate_SavedAction(int tag, DecorationOPItemType operation) = 0;
+};
+
+// The toolbar of the decoration that the player has tapped: grow, shrink, flip, store, sell.
+class DecorationOPNode : public stage::Node {
+public:
+    // Null without a decoration.
+    static DecorationOPNode* create(DecorationSprite* decoration) { return stage::make<DecorationOPNode>(decoration); }
+    using Node::init;
+    virtual bool init(DecorationSprite* decoration);
+    // A finger between two buttons does not reach the water.
+    virtual bool onTouchBegan(stage::Touch* touch) { return isShown() && holds(touch->getLocation()); }
+
+    void showSelectedAnimation() { m_decoration->showSelectedAnimation(); }
+    void hiddenSelectedAnimation() { m_decoration->hiddenSelectedAnimation(); }
+    int getDiscountPrice() const { return m_decoration->getDiscountPrice(); }
+    int getExpNum() const { return m_decoration->getExpNum(); }
+    // Offers growing and shrinking as far as there are sizes left.
+    void checkRefreshView();
+
+    READ_PROPERTY(stage::Ref<DecorationSprite>, SelectedItemSp, m_decoration);
+    PROPERTY(DecorationOPNodeDelegate*, Delegate, m_delegate) = nullptr;
+
+    void resize(int step);
+    void report(DecorationOPItemType operation);
+
+    quorvane::Resources m_resources { "MainMenu/DecorationOPNode.plist" };
+    stage::Ref<stage::MenuItem> m_grow;
+    stage::Ref<stage::MenuItem> m_shrink;
+};
