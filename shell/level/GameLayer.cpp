@@ -1,9 +1,14 @@
 #include "shell/level/GameLayer.h"
 
+#include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVGameCommon.h"
-#include "framework/widgets/Placing.h"
+#include "media/GameAnimationHelper.h"
+#include "shell/level/FirstTryTipsNode.h"
+#include "shell/level/LevelRules.h"
+#include "shell/level/ScoreKeeper.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
@@ -11,16 +16,22 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float BeforeDeal = 0.5f;
+static constexpr int TableZ = 1, TipZ = 2, EffectsZ = 3;
 // How much of the top bar reaches out of a screen without a notch.
 static constexpr float TopBarBelow = 0.145f;
+// Seconds. The magic stick swings for a while before it strikes.
+static constexpr float BeforeDeal = 0.5f, StickStrikes = 0.8f, StickLength = 1.5f, AfterStick = 0.2f, TableFades = 0.3f;
+static constexpr int FirstLevelWithAds = 2;
+static constexpr AdAnimationType BannersInTurn = 2;
 
 bool GameLayer::init(GameData* deal)
 {
     if (!deal || !Layer::init())
         return false;
     m_deal = deal;
-    m_topBar = put(GameTopLayer::create(deal)).on(this, 1).anchor(0.5f, 0.5f);
+    joinCollection(deal);
+    gameUser()->setFishTouchEnable(false);
+    m_topBar = put(GameTopLayer::create(deal)).on(this, TableZ).anchor(0.5f, 0.5f);
     if (!m_topBar)
         return false;
     bool notch = QVGameCommon::getiPhoneXFringeHeight() > 0;
@@ -28,6 +39,7 @@ bool GameLayer::init(GameData* deal)
     m_topBar->setPosition({ width / 2, height - (notch ? 0.5f : TopBarBelow) * m_topBar->getContentSize().height });
     m_topBar->setDelegate(this);
     addTable();
+    setKeysEnabled(true);
     return true;
 }
 
@@ -48,7 +60,7 @@ void GameLayer::entered()
 void GameLayer::entryFinished()
 {
     Layer::entryFinished();
-    prepareGame(BeforeDeal);
+    prepareGame(BeforeDeal, false);
 }
 
 void GameLayer::left()
@@ -57,84 +69,157 @@ void GameLayer::left()
     Layer::left();
 }
 
+void GameLayer::unloadResources()
+{
+    m_topBar->stopAllActions();
+    m_topBar->stopUpdateTime();
+}
+
 // --- From the deal to the first move
 
 void GameLayer::addTable()
 {
-    m_table = put(CardLayer::create(m_deal)).on(this, 1).anchor(0.5f, 0).at(windowSize().width / 2, 0);
+    m_table = put(CardLayer::create(m_deal)).on(this, TableZ).anchor(0.5f, 0).at(windowSize().width / 2, 0);
     m_table->setDelegate(this);
+    m_score = put(ScoreKeeper::create(m_deal, m_topBar)).on(this, EffectsZ);
 }
 
-void GameLayer::prepareGame(float delay)
+void GameLayer::prepareGame(float delay, bool isReplay)
 {
     m_table->layerIsLock();
-    run(sequence(wait(delay), call([this] { startDealCardsAction(); })));
+    run(sequence(wait(delay), call([=, this] { startDealCardsAction(isReplay); })));
 }
 
-void GameLayer::startDealCardsAction()
+void GameLayer::startDealCardsAction(bool isReplay)
 {
     bool isResumed = m_deal->getGameStatus() != GameStatus::New;
-    float time = 0;
-    if (!isResumed) {
-        gameUser()->addPlayLevelNum(m_deal->getCurLevelType());
-        time = m_table->startDealCardsAction();
-    }
+    if (!isResumed && !isReplay && countDealtLevel(m_deal))
+        put(FirstTryTipsNode::create()).on(this, TipZ)->dropIn();
+    float time = isResumed ? 0 : m_table->startDealCardsAction();
     run(sequence(wait(time), call([=, this] { prapareGameFinished(isResumed); })));
 }
 
 void GameLayer::prapareGameFinished(bool isResumed)
 {
     m_deal->setGameStatus(GameStatus::Playing);
-    // The game may have been left after the last move and before anybody saw that the deal was won.
-    if (isResumed)
-        return m_table->checkGameOver(false);
-    m_table->startAutoHints();
-    m_table->layerIsUnlock();
+    if (isResumed) {
+        // The game may have been left after the last move and before anybody saw that the deal was won.
+        m_table->checkGameOver(false);
+    } else {
+        m_table->startAutoHints();
+        m_table->layerIsUnlock();
+    }
+    if (!QVAdController::isDisplayingBannerAd())
+        QVAdController::showBannerAd(BannersInTurn);
+    if (!QVAdController::isInterstitialAdAvailable())
+        QVAdController::prepareInterstitialAd();
+    if (!QVAdController::isVideoAdAvailable())
+        QVAdController::prepareVideos();
 }
 
-void GameLayer::gotoPlayNextLevel()
+// --- Playing
+
+void GameLayer::cardLayerDelegate_MovedCards(
+    CardStackIndex fromStack, CardStackIndex toStack, Point cardPos, float moveDelay, bool isFirstCard)
+{
+    m_score->movedCard(fromStack, toStack, cardPos, moveDelay, isFirstCard);
+}
+
+void GameLayer::cardLayerDelegate_DisplayCollection(Point cardPos, float moveDelay, CardSprite* card)
+{
+    m_score->collectedItem(cardPos, moveDelay, card);
+}
+
+// There the stick would come from outside the window.
+static bool isAtRightEdge(CardStackIndex stack)
+{
+    if (isTableStack(stack))
+        return stack >= TableStacks[5];
+    return appSetting()->getLeftHandEnable() ? stack <= SuitStacks[1] : stack >= DeckStack;
+}
+
+void GameLayer::usePropMagicStick()
+{
+    auto* step = m_deal->findMagicStickMove();
+    if (!step) {
+        m_table->startAutoHints();
+        return m_table->layerIsUnlock();
+    }
+    m_deal->clearAllHintsData();
+    m_deal->setDidUseMagicStick(true);
+    auto stick = rig(GameAnimationType::MagicStick, "active", false)
+                     .on(this, EffectsZ)
+                     .at(m_table->getPosForCardData(step->getCardIndex()))
+                     .run(sequence(wait(StickLength), removeSelf()));
+    if (stick && isAtRightEdge(step->getOriginStackIndex()))
+        stick->setScaleX(-1);
+    float time = std::max(m_table->usePropMagicStick(step, StickStrikes) + AfterStick, StickLength);
+    run(sequence(wait(time), call([this] { m_table->usePropMagicStickDone(); })));
+}
+
+// --- The win
+
+void GameLayer::cardLayerDelegate_StartShowGameSuccessAction()
+{
+    m_score->countCardsInFlight();
+    m_topBar->stopUpdateTime();
+    payWonLevel(m_deal);
+    m_topBar->updateScoreLabel();
+    m_table->stopAutoHints();
+    m_table->hiddenBottomItemSprite();
+    m_table->setDidShowTapSkip(true);
+    gameUser()->setLastSaveTime();
+    DataSource::saveDataSource();
+}
+
+void GameLayer::cardLayerDelegate_DidTapToSkip()
+{
+    auto* table = std::exchange(m_table, nullptr);
+    table->stopAllActions();
+    table->setCascadesOpacity(true);
+    table->run(sequence(fadeOut(TableFades), removeSelf()));
+    checkShowGameSuccess();
+}
+
+void GameLayer::checkShowGameSuccess()
+{
+    showInterstitial();
+    m_delegate ? backHomeAction() : gotoPlayNextLevel(false, nullptr);
+}
+
+// --- Leaving a deal
+
+void GameLayer::showInterstitial()
+{
+    if (gameUser()->getPlaySuccessNum() >= FirstLevelWithAds)
+        QVAdController::showInterstitialAd();
+}
+
+void GameLayer::gotoPlayNextLevel(bool isReplay, DailyChItemData* day)
 {
     stopAllActions();
-    m_deal->gotoPlayNextLevel();
-    m_table->removeFromParent();
+    removeChild(m_table);
+    removeChild(m_score);
+    dealAgain(m_deal, isReplay, day);
     addTable();
     m_topBar->stopUpdateTime();
     m_topBar->updateScoreLabel();
     m_topBar->updateMovesLabel();
     m_topBar->updatePlayTime();
-    prepareGame(BeforeDeal);
+    prepareGame(BeforeDeal, isReplay);
 }
 
-// --- What the table reports
-
-void GameLayer::cardLayerDelegate_MovedCards(
-    CardStackIndex fromStack, CardStackIndex toStack, Point, float, bool isFirstCard)
+void GameLayer::replayGameAction()
 {
-    int points = GameData::moveCardScore(fromStack, toStack);
-    m_deal->setHintsCardIndexInDeck(0);
-    if (isFirstCard)
-        m_deal->addMoves(1);
-    // What a move earns counts once, what an undo takes back counts for every card.
-    if (isFirstCard || points < 0)
-        m_deal->addScore(points);
-    gameUser()->setUserDataChanged(true);
-    m_topBar->setDidPlayGames(true);
-    m_topBar->updateMovesLabel();
-    m_topBar->updateScoreLabel();
-    m_topBar->startUpdateTime();
+    auto* day = challengeDay(m_deal);
+    if (m_deal->getIsDailyChallenge() && !day)
+        return;
+    spendFirstPlay(m_deal);
+    gotoPlayNextLevel(true, day);
 }
 
-void GameLayer::cardLayerDelegate_StartShowGameSuccessAction()
+void GameLayer::backHomeAction()
 {
-    m_topBar->stopUpdateTime();
-    m_deal->addScore(m_deal->getExtraScoreForMoves());
-    m_topBar->updateScoreLabel();
-    gameUser()->addPlaySuccessNum();
-    m_table->stopAutoHints();
-    m_table->hiddenBottomItemSprite();
-    m_table->setDidShowTapSkip(true);
-    m_deal->clearAllRegertCardStackData();
-    m_deal->clearAllHintsData();
-    gameUser()->setLastSaveTime();
-    DataSource::saveDataSource();
+    if (m_delegate)
+        m_delegate->gameLayerDelegate_GoHome();
 }

@@ -2,41 +2,55 @@
 
 #include "cardgame/table/CardLayer.h"
 #include "framework/widgets/Resources.h"
+#include "shell/level/GameLayerDelegate.h"
 #include "shell/level/GameTopLayer.h"
 
-// The screen on which a level is played: the card table below its top bar. It counts what the table reports, and deals
-// the next level when one is won.
+class DailyChItemData;
+class ScoreKeeper;
+
+// The screen on which a level is played: the card table below its top bar, and the popups over both.
 class GameLayer : public stage::Layer, CardLayerDelegate, GameTopLayerDelegate {
 public:
+    // A new deal is dealt, any other one goes on.
     static GameLayer* create(GameData* deal) { return stage::make<GameLayer>(deal); }
     using Layer::init;
     virtual bool init(GameData* deal);
+    // Before the screen is removed. Its artwork goes with it.
+    void unloadResources();
 
+    // Null once a tap has skipped the celebration.
     CardLayer* getCardLayer() const { return m_table; }
-    // On the same screen.
-    void gotoPlayNextLevel();
+    // Another deal on the same screen: the next level, or the same one again, which may be a day's.
+    void gotoPlayNextLevel(bool isReplay, DailyChItemData* day);
+    void replayGameAction();
+    virtual void backHomeAction();
 
     void entered() override;
     void entryFinished() override;
     void left() override;
 
-private:
+    PROPERTY(GameLayerDelegate*, Delegate, m_delegate) = nullptr;
+
     void cardLayerDelegate_LayerIsLock() override { m_topBar->layerIsLock(); }
     void cardLayerDelegate_LayerIsUnlock() override { m_topBar->layerIsUnlock(); }
-    void cardLayerDelegate_MovedCards(
-        CardStackIndex fromStack, CardStackIndex toStack, stage::Point, float, bool isFirstCard) override;
+    void cardLayerDelegate_MovedCards(CardStackIndex fromStack, CardStackIndex toStack, stage::Point cardPos,
+        float moveDelay, bool isFirstCard) override;
+    void cardLayerDelegate_DisplayCollection(stage::Point cardPos, float moveDelay, CardSprite* card) override;
     void cardLayerDelegate_DidNoMoreMoves() override { m_topBar->stopUpdateTime(); }
     void cardLayerDelegate_StartShowGameSuccessAction() override;
-    void cardLayerDelegate_GameSuccess() override { gotoPlayNextLevel(); }
-    void cardLayerDelegate_DidTapToSkip() override { gotoPlayNextLevel(); }
-    void cardLayerDelegate_DisplayPauseLayer() override { gotoPlayNextLevel(); }
+    void cardLayerDelegate_GameSuccess() override { checkShowGameSuccess(); }
+    void cardLayerDelegate_DidTapToSkip() override;
+    void cardLayerDelegate_DisplayPauseLayer() override { gotoPlayNextLevel(false, nullptr); }
     void gameTopLayerDelegate_SettingItemAction() override { }
     void gameTopLayerDelegate_ThemeItemAction() override { }
 
     void addTable();
-    void prepareGame(float delay);
-    void startDealCardsAction();
+    void prepareGame(float delay, bool isReplay);
+    void startDealCardsAction(bool isReplay);
     void prapareGameFinished(bool isResumed);
+    void usePropMagicStick();
+    void checkShowGameSuccess();
+    static void showInterstitial();
 
     quorvane::Resources m_resources { "GameLayer/GameLayer.plist", "GameLayer/GameTopLayer.plist",
         "GameLayer/BottomLayer.plist", "GameLayer/CardBack/CardBack.plist", "GameLayer/CardSuit.plist",
@@ -44,4 +58,5 @@ private:
     stage::Ref<GameData> m_deal;
     GameTopLayer* m_topBar = nullptr;
     CardLayer* m_table = nullptr;
+    ScoreKeeper* m_score = nullptr;
 };

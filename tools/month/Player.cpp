@@ -7,6 +7,7 @@
 #include "data/IAPInfo.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/core/QVRandomHelper.h"
+#include "shell/level/LevelRules.h"
 #include "shop/IAPCallback.h"
 #include "shop/IAPConfig.h"
 #include "shop/IAPProduct.h"
@@ -87,52 +88,40 @@ void Player::start()
 
 void Player::winLevel(LevelType type)
 {
+    static constexpr int ItemsInADeal = 22;
     auto* user = gameUser();
     auto* deal = user->getGameData();
-    if (deal->createCardsForLevelConigData(user->getNewLevelConfig(false), false))
-        user->addPlayLevelNum(type);
+    deal->gotoPlayNextLevel();
+    deal->setCurLevelType(type);
+    joinCollection(deal);
+    countDealtLevel(deal);
     deal->addMoves(QVRandomHelper::randomIntBetween(110, 151));
-    deal->addScore(1200 + deal->getExtraScoreForMoves());
+    deal->addScore(1200);
+    if (deal->getCollectionID())
+        user->getCollectionData()->addTempTargetAddNum(ItemsInADeal);
     deal->setGameStatus(GameStatus::Won);
+    payWonLevel(deal);
 
-    if (user->getCollectionData()->getCollectionStatus() == CollectionStatus::Running)
-        user->getCollectionData()->addTargetAddNum(22);
-    user->getOceanPassData()->addTargetAddNum(user->getOceanPassBonusForLevel(type));
-    user->getPenguinData()->addTempDiceAddNum(user->getPenguinBonusForForLevel(type));
-    user->addPlaySuccessNum();
-    user->getMiniGameData()->checkUnlockNextLevel();
-    user->checkResetAllFrogData();
-    user->checkEndlessTreasureStart();
-
-    auto* monster = user->getSeaMonsterData();
-    monster->setForceOver(false);
-    if (user->checkSeaMonsterAvaiable())
-        user->addSeaMonsterBomb(SeaMonsterData::getBonusBombNum(type));
-    else
-        user->checkCanStartSeaMonster();
-
-    earn("levels", user->getGoldBonusForLevel(deal->getScore(), type));
-    if (user->getRareFishUnlockRemainLevel() <= 0)
-        user->addShellCoinsNum(GameUser::getShellBonusForLevelType(type));
-
-    auto* event = user->getMapEventsData();
-    event->setForceOver(false);
-    if (!user->checkMapEventsAvaiable())
-        user->checkCanStartMapEvents();
-    else if (event->getMapEventsStatus() != MapEventsStatus::New)
-        user->addCrystalNum(user->getBonusCrystalNumForPlay());
+    // What waits to be shown is shown.
+    earn("levels", user->getGoldChangeNum());
+    user->setGoldChangeNum(0);
+    user->setTempGoldBonusNum(0);
+    user->getSeaMonsterData()->setTempBombNum(0);
+    user->getMapEventsData()->setTempCrystalNum(0);
 }
 
 void Player::winDailyChallenge()
 {
     QVDate today;
     auto* challenge = gameUser()->getDailyChallengeData();
-    auto* day = DailyChItemData::create(today.getYear(), today.getMonth(), today.getDay());
-    day->setCrownType(DailyChItemCrownType::Gold);
-    challenge->setLastSelectedData(day);
-    challenge->addDailyChItem(day);
-    challenge->addTotalCrownNum(1);
+    auto* picked = DailyChItemData::create(today.getYear(), today.getMonth(), today.getDay());
+    challenge->setLastSelectedData(picked);
+    challenge->addDailyChItem(picked);
     winLevel(LevelType::DailyChallenge);
+    auto* day = gameUser()->getSelectedDailyChItemData();
+    day->setCrownType(day->getNewCrownType());
+    day->setNewCrownType(DailyChItemCrownType::None);
+    challenge->addTotalCrownNum(1);
 }
 
 void Player::visitHub()

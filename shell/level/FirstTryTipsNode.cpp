@@ -1,0 +1,34 @@
+#include "shell/level/FirstTryTipsNode.h"
+
+#include "framework/bridge/QVGameCommon.h"
+#include "framework/widgets/Placing.h"
+#include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr Color Ink { 60, 118, 175 };
+static constexpr float Stays = 2.5f;
+
+bool FirstTryTipsNode::init()
+{
+    if (!Node::init())
+        return false;
+    Size size = authored(Size { 768, 222 });
+    put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
+    stretched("GameLayer/firstTryBG.png", authored(Rect { 32, 0, 78, 222 })).size(size).on(this).centred();
+    auto text = caption("ShellFirstTry_Des", LabelStyle::Plain).lines(422).color(Ink).scale(0.8f).fit(422);
+    row(15, { picture("GameLayer/firstTryBox.png"), text }).on(this).at(size.width / 2, size.height - 147_px);
+    return true;
+}
+
+void FirstTryTipsNode::dropIn()
+{
+    auto [width, top] = windowSize();
+    float height = getContentSize().height;
+    float below = QVGameCommon::getiPhoneXFringeHeight() > 0 ? 82_px : 15_px;
+    setPosition({ width / 2, top + height / 2 });
+    run(sequence(
+        moveYTo(0.3, top - below).eased(backOut), wait(Stays), moveYTo(0.3, top + height).eased(backIn), removeSelf()));
+}

@@ -1,0 +1,179 @@
+#include "shell/level/LevelRules.h"
+
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+
+using namespace quorvane;
+using Crown = DailyChItemCrownType;
+
+static bool shellsAreOfUse() { return gameUser()->getRareFishUnlockRemainLevel() <= 0; }
+
+// --- Dealing
+
+void joinCollection(GameData* deal)
+{
+    auto* collection = gameUser()->getCollectionData();
+    if (collection->getCollectionStatus() == CollectionStatus::Running)
+        deal->setCollectionID(collection->getCurCollectionID());
+    else
+        collection->setForceOver(false);
+    if (deal->getGameStatus() == GameStatus::New)
+        collection->resetTempTargetAddNum();
+}
+
+void dealAgain(GameData* deal, bool isReplay, const DailyChItemData* day)
+{
+    if (!isReplay)
+        deal->gotoPlayNextLevel();
+    else if (day)
+        deal->replayDailyChallengeLevel(day);
+    else
+        deal->retryCurrentLevel();
+    gameUser()->getCollectionData()->setCollectionMultipleNum(1);
+    joinCollection(deal);
+    gameUser()->getOceanPassData()->setForceOver(false);
+}
+
+bool countDealtLevel(GameData* deal)
+{
+    gameUser()->addPlayLevelNum(deal->getCurLevelType());
+    auto tellOnce = [](auto* record, bool isFirstTry) {
+        if (!shellsAreOfUse() || !isFirstTry || record->getDidDisplayFirstTry())
+            return false;
+        record->setDidDisplayFirstTry(true);
+        return true;
+    };
+    if (!deal->getIsDailyChallenge())
+        return tellOnce(deal, deal->getIsFirstTry());
+    auto* day = challengeDay(deal);
+    return day && tellOnce(day, day->getIsFirstPlay());
+}
+
+// --- The daily challenge
+
+DailyChItemData* challengeDay(const GameData* deal)
+{
+    return deal->getIsDailyChallenge() ? gameUser()->getSelectedDailyChItemData() : nullptr;
+}
+
+bool isCrownedChallenge(const GameData* deal)
+{
+    auto* day = challengeDay(deal);
+    return day && (day->getCrownType() != Crown::None || day->getNewCrownType() != Crown::None);
+}
+
+void spendFirstPlay(const GameData* deal)
+{
+    if (auto* day = challengeDay(deal); day && !day->isToday())
+        day->setIsFirstPlay(false);
+}
+
+static void winCrown(DailyChItemData* day)
+{
+    bool isGold = day->getCrownType() == Crown::Silver || day->getIsFirstPlay() || day->isToday();
+    day->setNewCrownType(isGold ? Crown::Gold : Crown::Silver);
+    day->setDidTipsGetNewCrown(false);
+}
+
+bool takeNewsOfCrown(const GameData* deal)
+{
+    auto* day = challengeDay(deal);
+    if (!day || day->getNewCrownType() == Crown::None || day->getDidTipsGetNewCrown())
+        return false;
+    day->setDidTipsGetNewCrown(true);
+    return true;
+}
+
+// --- Winning
+
+static void feedCollection(GameUser* user)
+{
+    auto* collection = user->getCollectionData();
+    collection->addTargetAddNum(collection->getTempTargetAddNum());
+    collection->resetTempTargetAddNum();
+}
+
+static void feedSeason(GameUser* user, LevelType type)
+{
+    if (int cakes = user->getOceanPassBonusForLevel(type))
+        user->getOceanPassData()->addTargetAddNum(cakes);
+    if (int dice = user->getPenguinBonusForForLevel(type))
+        user->getPenguinData()->addTempDiceAddNum(dice);
+}
+
+static void keepBestResults(GameUser* user, const GameData* deal)
+{
+    auto time = float(deal->getPlayTime());
+    if (time < user->getHighTimes() || user->getHighTimes() <= 0)
+        user->setHighTimes(time);
+    if (deal->getScore() > user->getHighScore())
+        user->setHighScore(deal->getScore());
+    if (deal->getMoves() < user->getHighMoves() || user->getHighMoves() <= 0)
+        user->setHighMoves(deal->getMoves());
+}
+
+static void feedSeaMonster(GameUser* user, LevelType type)
+{
+    auto* monster = user->getSeaMonsterData();
+    monster->setForceOver(false);
+    if (!user->checkSeaMonsterAvaiable())
+        return user->checkCanStartSeaMonster();
+    int bombs = SeaMonsterData::getBonusBombNum(type);
+    monster->addTempBombNum(bombs);
+    user->addSeaMonsterBomb(bombs);
+}
+
+static void feedMapEvent(GameUser* user)
+{
+    auto* event = user->getMapEventsData();
+    event->setForceOver(false);
+    // Asking whether it is open may begin its next round.
+    bool hasBegun = event->getMapEventsStatus() != MapEventsStatus::New;
+    if (!user->checkMapEventsAvaiable())
+        return user->checkCanStartMapEvents();
+    if (!hasBegun)
+        return;
+    int crystals = user->getBonusCrystalNumForPlay();
+    event->addTempCrystalNum(crystals);
+    user->addCrystalNum(crystals);
+}
+
+int firstTryShells(const GameData* deal)
+{
+    return deal->getIsFirstTry() && shellsAreOfUse() ? GameUser::getShellBonusForLevelType(deal->getCurLevelType()) : 0;
+}
+
+void payWonLevel(GameData* deal)
+{
+    auto* user = gameUser();
+    LevelType type = deal->getCurLevelType();
+    if (auto* day = challengeDay(deal))
+        winCrown(day);
+    if (user->getGuideMark()->getDidBuyCardThemes())
+        QVFirebaseHelper::firebaseEvents(stage::format("CardThemesUse_%d", user->getCardThemesID()).c_str());
+    feedCollection(user);
+    feedSeason(user, type);
+
+    deal->addScore(deal->getExtraScoreForMoves());
+    QVFirebaseHelper::levelEnd(deal->getLevelConfigID(), 1, deal->getDidUseMagicStick());
+    keepBestResults(user, deal);
+
+    // All from here on goes by the new level and number of wins.
+    user->addPlaySuccessNum();
+    user->getMiniGameData()->checkUnlockNextLevel();
+    user->checkResetAllFrogData();
+    user->checkEndlessTreasureStart();
+    feedSeaMonster(user, type);
+    int gold = user->getGoldBonusForLevel(deal->getScore(), type);
+    user->addGoldChangeNum(gold);
+    user->setTempGoldBonusNum(gold);
+    user->addShellCoinsNum(firstTryShells(deal));
+    feedMapEvent(user);
+
+    // A deal that finished by itself is taken up again after a restart as long as it has something to undo.
+    deal->clearAllRegertCardStackData();
+    deal->clearAllHintsData();
+    appSetting()->setIsReturnGameAdsEnable(true);
+}
