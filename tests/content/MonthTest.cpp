@@ -67,7 +67,8 @@ protected:
 
 TEST_F(MonthTest, OfANewPlayer)
 {
-    play({ .winsADay = 4, .weeklyPurchase = "driftwell.pkg.sale1" });
+    // Enough dice for the first chest, however they fall.
+    play({ .winsADay = 6, .weeklyPurchase = "driftwell.pkg.sale1" });
     std::cout << month::table(days);
     for (const char* event : { "starfish to collect", "octopuses to collect", "Ocean Pass", "Penguin's chest 1",
              "map event", "fish 2001 for day 2", "bowl 2", "bought driftwell.pkg.sale1" })
