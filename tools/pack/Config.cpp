@@ -5,6 +5,7 @@
 #include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
 #include "tools/deals/Deal.h"
+#include "tools/pack/Cast.h"
 #include "tools/pack/ConfigRules.h"
 #include "tools/pack/Tables.h"
 
@@ -95,6 +96,25 @@ private:
 
 }
 
+static bool writeTables(Job& job, const std::vector<std::string>& files)
+{
+    std::map<std::string, Ref<Dictionary>> tables;
+    for (const std::string& file : files)
+        tables[fs::path(file).stem().string()] = readTable(job, file);
+    std::vector<Dictionary*> fish;
+    for (const auto& [name, table] : tables) {
+        if (!table)
+            return false;
+        if (name == "FishConfig" || name == "RareFishConfig" || name == "EventsFishConfig"
+            || name == "MapEventsFishCfg")
+            fish.push_back(table);
+    }
+    bool succeeded = addFishSizes(job, fish);
+    for (const auto& [name, table] : tables)
+        succeeded = succeeded && writeList(job, table, "GameConfig/" + name + ".plist");
+    return succeeded;
+}
+
 // No other job may use the game's objects: they belong to one thread.
 static bool makeConfig(Job& job, const std::vector<std::string>& tables)
 {
@@ -106,12 +126,7 @@ static bool makeConfig(Job& job, const std::vector<std::string>& tables)
         && writeLevels(job, "drawone.txt", LevelType::DrawOne, levelsets::DrawOne)
         && writeLevels(job, "drawthree.txt", LevelType::DrawThree, levelsets::DrawThree)
         && writeLevels(job, "daily.txt", LevelType::DailyChallenge, { &levelsets::Daily, 1 });
-    for (const std::string& file : tables) {
-        auto table = readTable(job, file);
-        succeeded
-            = table && writeList(job, table, "GameConfig/" + fs::path(file).stem().string() + ".plist") && succeeded;
-    }
-    if (!succeeded)
+    if (!writeTables(job, tables) || !succeeded)
         return false;
 
     auto* config = GameConfig::sharedGameConfig();
@@ -145,7 +160,7 @@ void addConfig(Packer& packer)
     std::string order = gameVersion();
     for (const std::string& file : tables)
         order += ' ' + file;
-    packer.add(
+    packer.addLast(
         "config", [tables](Job& job) { return makeConfig(job, tables); }, order);
 }
 

@@ -224,7 +224,7 @@ std::optional<std::string> Drawings::svg(Recipe& recipe, int margin)
         SvgRoot own(*first);
         recipe.size = { std::ceil(own.value("width")), std::ceil(own.value("height")) };
     }
-    auto body = layers(recipe.text, {}, &recipe.size);
+    auto body = layers(recipe.text, recipe.words, &recipe.size);
     if (!body)
         return std::nullopt;
     recipe.size.width += float(2 * margin);

@@ -72,6 +72,12 @@ void Packer::add(const std::string& name, std::function<bool(Job&)> make, const 
     m_tasks.push_back({ name, std::move(make), m_ownHash ^ hashOf(order) });
 }
 
+void Packer::addLast(const std::string& name, std::function<bool(Job&)> make, const std::string& order)
+{
+    add(name, std::move(make), order);
+    m_tasks.back().last = true;
+}
+
 std::vector<std::string> Packer::list(const std::string& folder, const std::string& ending) const
 {
     std::vector<std::string> names;
@@ -100,8 +106,12 @@ const Packer::File* Packer::file(const std::string& name)
         if (auto known = m_files.find(name); known != m_files.end())
             return known->second.get();
     }
-    bool packaged = name.starts_with("packages/") && fetchPackages();
-    auto bytes = bytesOf(packaged ? m_work / "packages/node_modules" / name.substr(9) : m_content / name);
+    fs::path path = m_content / name;
+    if (name.starts_with("packages/") && fetchPackages())
+        path = m_work / "packages/node_modules" / name.substr(9);
+    if (name.starts_with("products/"))
+        path = m_resources / name.substr(9);
+    auto bytes = bytesOf(path);
     std::unique_ptr<File> file;
     if (bytes) {
         uint64_t hash = hashOf(*bytes);
@@ -212,12 +222,18 @@ bool Packer::run(const std::string& word)
     // Jobs that are no longer there go first: another may make the same file now.
     if (word.empty())
         forgetOldJobs();
+    runJobs(word, false);
+    runJobs(word, true);
+    return !m_failed;
+}
 
+void Packer::runJobs(const std::string& word, bool last)
+{
     std::atomic<size_t> next = 0;
     std::atomic<int> done = 0;
     auto labour = [&] {
         for (size_t i; (i = next++) < m_tasks.size();) {
-            if (m_tasks[i].name.find(word) == std::string::npos || isFresh(m_tasks[i]))
+            if (m_tasks[i].last != last || m_tasks[i].name.find(word) == std::string::npos || isFresh(m_tasks[i]))
                 continue;
             done++;
             make(m_tasks[i]);
@@ -228,8 +244,7 @@ bool Packer::run(const std::string& word)
         cores.emplace_back(labour);
     labour();
     cores.clear();
-    m_jobsDone = done;
-    return !m_failed;
+    m_jobsDone += done;
 }
 
 }

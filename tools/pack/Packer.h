@@ -22,7 +22,8 @@ public:
     { }
 
     // The bytes of a file of content/, or null after reporting that it is missing. Files of the npm packages in
-    // content/package.json are named "packages/<package>/<file>".
+    // content/package.json are named "packages/<package>/<file>". A job of `Packer::addLast` reads what
+    // the others have written as "products/<file>".
     const std::string* read(const std::string& file);
 
     // Whether content/ has such a file.
@@ -54,6 +55,9 @@ public:
     // job was told besides the files that it reads: it runs again when that changes, too.
     void add(const std::string& name, std::function<bool(Job&)> make, const std::string& order = "");
 
+    // The same for a job that builds on what the others write: it starts when they are done.
+    void addLast(const std::string& name, std::function<bool(Job&)> make, const std::string& order = "");
+
     // The files below a folder of content/ whose names end so, sorted, as `Job::read` takes them.
     std::vector<std::string> list(const std::string& folder, const std::string& ending) const;
 
@@ -75,6 +79,7 @@ private:
         std::string name;
         std::function<bool(Job&)> make;
         uint64_t version; // of the packer and the order
+        bool last = false;
     };
 
     const File* file(const std::string& name);
@@ -82,6 +87,7 @@ private:
     bool installPackages();
     bool isFresh(const Task& task);
     bool make(const Task& task);
+    void runJobs(const std::string& word, bool last);
     void forgetOldJobs();
     std::vector<std::string> productsOf(const std::string& name) const;
     std::filesystem::path stamp(const std::string& name) const { return m_work / "stamps" / name; }

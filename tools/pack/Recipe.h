@@ -13,6 +13,7 @@ struct Recipe {
     Size size; // 0 for "auto", the drawing's own
     std::string text;
     std::string where; // "file:line", to begin a message with
+    Words words = {}; // known to all its layers
 };
 
 // Reads a list of recipes, which content/README.md describes. Null after reporting a fault.

@@ -1,5 +1,6 @@
 // Turns the sources in content/ into the resource files that the game reads.
 
+#include "tools/pack/Cast.h"
 #include "tools/pack/Config.h"
 #include "tools/pack/Fonts.h"
 #include "tools/pack/Particles.h"
@@ -28,6 +29,7 @@ int main(int count, char** arguments)
     pack::addTexts(packer);
     pack::addFonts(packer);
     pack::addRigs(packer);
+    pack::addCast(packer);
     pack::addConfig(packer);
     pack::addParticles(packer);
     pack::addShaders(packer);

@@ -1,5 +1,7 @@
 #include "tools/pack/rigs/Rig.h"
 
+#include "tools/pack/Svg.h"
+
 #include <algorithm>
 #include <cmath>
 #include <numbers>
@@ -17,30 +19,21 @@ static std::vector<float> numbers(const std::string& list)
     return values;
 }
 
-// "add pivot=3,4" gives { add: 1, pivot: 3,4 }.
-static Words wordsOf(const std::string& text)
-{
-    Words words;
-    for (const std::string& part : split(text, " ")) {
-        size_t equals = part.find('=');
-        words[part.substr(0, equals)] = equals == std::string::npos ? "1" : part.substr(equals + 1);
-    }
-    return words;
-}
-
 static Point point(const Words& words, const std::string& word, Point missing)
 {
     std::vector<float> values = numbers(wordIn(words, word));
     return values.size() == 2 ? Point { values[0], values[1] } : missing;
 }
 
-static Point middleOf(const Box& box)
+// On the canvas.
+Point Rig::middleOf(const Box& box) const
 {
-    return { float(box.x) + float(box.width) / 2, float(box.y) + float(box.height) / 2 };
+    return { (float(box.x) + float(box.width) / 2) / m_detail, (float(box.y) + float(box.height) / 2) / m_detail };
 }
 
 std::optional<Skeleton> Rig::build(const RigText& text)
 {
+    m_text = &text;
     Words words = wordsOf(text.head);
     if (std::sscanf(text.head.c_str(), "%fx%f", &m_canvas.width, &m_canvas.height) != 2) {
         m_job.fail(text.where + ": no size after '" + text.name + "'");
@@ -54,7 +47,10 @@ std::optional<Skeleton> Rig::build(const RigText& text)
 
     bool succeeded = true;
     for (const Line& line : text.lines)
-        succeeded = (read(line) || m_job.fail(line.where + ": cannot rig '" + line.text + "'")) && succeeded;
+        succeeded
+            = (read(line) || m_job.fail(line.where + ": cannot rig '" + line.text + "' of " + text.name)) && succeeded;
+    if (words.contains("centred"))
+        m_skeleton.centre();
     return succeeded ? std::optional(std::move(m_skeleton)) : std::nullopt;
 }
 
@@ -62,57 +58,99 @@ bool Rig::read(const Line& line)
 {
     if (size_t equals = line.text.find(" = "); equals != std::string::npos) {
         std::string before = line.text.substr(0, equals);
-        std::string name = before.substr(0, before.find(' '));
-        return addPart(line, name, wordsOf(before), line.text.substr(equals + 3));
+        size_t end = std::min(before.find(' '), before.size());
+        return addPart(line, before.substr(0, end), wordsOf(before.substr(end)), line.text.substr(equals + 3));
     }
     std::vector<std::string> words = split(line.text, " ");
-    if (auto part = m_parts.find(words[0]); part != m_parts.end())
+    bool optional = words[0].ends_with('?');
+    if (auto part = m_parts.find(words[0].substr(0, words[0].size() - optional)); part != m_parts.end())
         return !m_animation.empty() && words.size() > 1 && addMove(part->second, words);
+    return optional || startAnimation(words);
+}
+
+bool Rig::startAnimation(const std::vector<std::string>& words)
+{
     m_animation = words[0];
     m_seconds = words.size() == 2 ? std::strtof(words[1].c_str(), nullptr) : 0;
-    // An animation lasts until its last key.
-    key(0, Skeleton::Turn, 0, 0);
-    key(0, Skeleton::Turn, m_seconds, 0);
-    return m_seconds > 0;
+    auto [known, isNew] = m_lengths.emplace(m_animation, m_seconds);
+    if (isNew) {
+        // An animation lasts until its last key.
+        key(0, Skeleton::Turn, 0, 0);
+        key(0, Skeleton::Turn, m_seconds, 0);
+    }
+    return m_seconds > 0 && known->second == m_seconds;
+}
+
+// A part that says "at=" hangs there by the middle of its first drawing, which may still name another place or size.
+static std::string pinned(const std::string& recipe, Words& words)
+{
+    if (!words.contains("at"))
+        return recipe;
+    Words own = wordsOf(split(recipe, " + ").at(0));
+    words.emplace("pivot", wordIn(own, "at", words.at("at")));
+    std::string place = " at=" + words.at("at") + " size=" + wordIn(words, "size", "100");
+    return std::string(recipe).insert(std::min(recipe.find(' '), recipe.size()), place);
+}
+
+std::optional<Picture> Rig::draw(const Line& line, const std::string& name, const std::string& layers)
+{
+    Recipe recipe { name, m_canvas, layers, line.where, m_text->words };
+    auto svg = m_drawings.svg(recipe);
+    return svg ? render(*svg, m_canvas * m_detail, Fine) : std::nullopt;
 }
 
 bool Rig::addPart(const Line& line, const std::string& name, const Words& words, const std::string& recipe)
 {
-    auto picture = m_drawings.draw({ name, m_canvas, recipe, line.where }, Fine);
-    auto carrier = m_parts.find(words.contains("on") ? words.at("on") : "all");
-    if (!picture || carrier == m_parts.end())
+    Part part { .bones = {}, .hidden = words.contains("hidden") || words.contains("copies"), .words = words };
+    auto picture = draw(line, name, pinned(recipe, part.words));
+    auto carrier = m_parts.find(wordIn(words, "on", "all"));
+    if (!picture || carrier == m_parts.end() || !m_parts.contains(wordIn(words, "under", "all")))
         return false;
-    int parent = carrier->second.bones[0];
-    Part part;
-    part.hidden = words.contains("hidden") || words.contains("copies");
-    if (words.contains("strips") || words.contains("slices")) {
-        bool across = words.contains("strips");
-        addChain(part, name, parent, *picture, numbers(words.at(across ? "strips" : "slices")), across);
-    } else {
-        Box ink = inkOf(*picture, { 0, 0, picture->width, picture->height });
-        Point middle = middleOf(ink);
-        Point pivot = point(words, "pivot", middle);
-        int copies = int(numberIn(words, "copies", 1)), shown = m_skeleton.addPicture(picture->cut(ink));
-        for (int i = 0; i < copies; i++) {
-            part.bones.push_back(m_skeleton.addBone(
-                copies > 1 ? name + std::to_string(i) : name, parent, fromParent(parent, inSkeleton(pivot))));
-            m_places[part.bones.back()] = inSkeleton(pivot);
-            m_skeleton.addSlot({ part.bones.back(), shown, { middle.x - pivot.x, pivot.y - middle.y },
-                words.contains("add"), part.hidden });
-        }
-    }
+    part.chain = words.contains("strips") || words.contains("slices");
+    if (part.chain)
+        addChain(part, name, carrier->second.bones[0], *picture);
+    else
+        addPiece(part, name, carrier->second.bones[0], *picture);
     m_parts[name] = part;
     return true;
 }
 
-// Cuts a picture into pieces that hang on each other. The first one leads; later ones lie below it.
-void Rig::addChain(Part& part, const std::string& name, int parent, const Picture& picture,
-    const std::vector<float>& cuts, bool across)
+int Rig::addBone(const std::string& name, int parent, Point pivot)
 {
+    int bone = m_skeleton.addBone(name, parent, inSkeleton(pivot) - m_places[parent]);
+    m_places[bone] = inSkeleton(pivot);
+    return bone;
+}
+
+// `box`: where the picture was cut from.
+void Rig::addSlot(const Part& part, int bone, int picture, const Box& box)
+{
+    Skeleton::Slot slot { bone, picture, inSkeleton(middleOf(box)) - m_places[bone],
+        stage::Size { float(box.width), float(box.height) } / m_detail, part.words.contains("add"), part.hidden };
+    auto under = part.words.find("under");
+    m_skeleton.addSlot(slot, under == part.words.end() ? std::vector<int>() : m_parts[under->second].bones);
+}
+
+void Rig::addPiece(Part& part, const std::string& name, int parent, const Picture& picture)
+{
+    Box ink = inkOf(picture, { 0, 0, picture.width, picture.height });
+    Point pivot = point(part.words, "pivot", middleOf(ink));
+    int copies = int(numberIn(part.words, "copies", 1)), shown = m_skeleton.addPicture(picture.cut(ink));
+    for (int i = 0; i < copies; i++) {
+        part.bones.push_back(addBone(copies > 1 ? name + std::to_string(i) : name, parent, pivot));
+        addSlot(part, part.bones.back(), shown, ink);
+    }
+}
+
+// Cuts a picture into pieces that hang on each other. The first one leads; later ones lie below it.
+void Rig::addChain(Part& part, const std::string& name, int parent, const Picture& picture)
+{
+    bool across = part.words.contains("strips");
+    std::vector<float> cuts = numbers(part.words.at(across ? "strips" : "slices"));
     std::vector<Box> pieces;
     for (size_t i = 0; i <= cuts.size(); i++) {
-        int near = i ? int(cuts[i - 1]) : across ? 0 : picture.height;
-        int far = i < cuts.size() ? int(cuts[i]) : across ? picture.width : 0;
+        int near = i ? int(cuts[i - 1] * m_detail) : across ? 0 : picture.height;
+        int far = i < cuts.size() ? int(cuts[i] * m_detail) : across ? picture.width : 0;
         int under = i ? Overlap : 0;
         Box piece = across ? Box { near - under, 0, far - near + under, picture.height }
                            : Box { 0, far, picture.width, near - far + under };
@@ -120,27 +158,27 @@ void Rig::addChain(Part& part, const std::string& name, int parent, const Pictur
     }
     // A fish turns round the middle of its tail's root, a plant round the middle of its foot.
     Point axis = middleOf(across ? pieces.back() : pieces.front());
+    Point first
+        = point(part.words, "pivot", across ? Point { cuts[0] / 2, axis.y } : Point { axis.x, m_canvas.height });
     for (size_t i = 0; i < pieces.size(); i++) {
-        Point pivot = axis;
+        Point pivot = first;
         if (i > 0)
             (across ? pivot.x : pivot.y) = cuts[i - 1];
-        else
-            (across ? pivot.x : pivot.y) = across ? cuts[0] / 2 : float(picture.height);
-        parent = m_skeleton.addBone(name + std::to_string(i), parent, fromParent(parent, inSkeleton(pivot)));
-        m_places[parent] = inSkeleton(pivot);
+        parent = addBone(name + std::to_string(i), parent, pivot);
         part.bones.push_back(parent);
+        m_parts[name + "." + std::to_string(i)] = { { parent }, false, true };
     }
-    part.chain = true;
-    for (size_t i = pieces.size(); i-- > 0;) {
-        const Box& box = pieces[i];
-        Point middle = inSkeleton(middleOf(box));
-        Point bone = m_places[part.bones[i]];
-        m_skeleton.addSlot(
-            { part.bones[i], m_skeleton.addPicture(picture.cut(box)), middle - bone, false, part.hidden });
-    }
+    for (size_t i = pieces.size(); i-- > 0;)
+        addSlot(part, part.bones[i], m_skeleton.addPicture(picture.cut(pieces[i])), pieces[i]);
 }
 
-Point Rig::fromParent(int parent, Point place) { return place - m_places[parent]; }
+// "1.5", or "40%" of the animation.
+float Rig::secondsOf(const std::string& time) const
+{
+    char* end;
+    float value = std::strtof(time.c_str(), &end);
+    return *end == '%' ? m_seconds * value / 100 : value;
+}
 
 void Rig::key(int bone, Skeleton::Channel channel, float time, float x, float y, Pace pace)
 {
@@ -159,6 +197,13 @@ bool Rig::addMove(Part& part, const std::vector<std::string>& words)
     } else if (verb == "sway") {
         float each = (words.size() > 3 ? std::strtof(words[3].c_str(), nullptr) : 3) / float(part.bones.size() - 1);
         swing(part, value, each, each, 0.25f);
+    } else if (verb == "beat") {
+        for (const auto& [name, each] : m_parts)
+            if (&each == &part || &part == &m_parts["all"])
+                beat(each, value);
+        return value > 0;
+    } else if (verb == "blink") {
+        blink(part);
     } else if (verb == "pulse") {
         for (auto [time, size] : { std::pair(0.f, 1.f), { m_seconds / 2, value }, { m_seconds, 1.f } })
             key(part.bones[0], Skeleton::Scale, time, size, size);
@@ -201,7 +246,7 @@ bool Rig::addKeys(const Part& part, const std::vector<std::string>& words)
             = colon == std::string::npos ? std::vector<float>() : numbers(words[i].substr(colon + 1));
         if (values.empty())
             return false;
-        float time = std::strtof(words[i].c_str(), nullptr), x = values[0], y = values.back();
+        float time = secondsOf(words[i]), x = values[0], y = values.back();
         // Texts count as drawings do, down and clockwise.
         if (channel == Skeleton::Turn)
             x = -x;
@@ -226,6 +271,52 @@ void Rig::swing(const Part& part, float beat, float each, float last, float lag)
                 Pace::Even);
         }
     }
+}
+
+// A part keeps the beat in the way that its own words say.
+void Rig::beat(const Part& part, float seconds)
+{
+    static constexpr int StepsOfABeat = 8;
+    static constexpr float ChainLag = 0.09f; // of a beat, from one piece to the next
+    const Words& words = part.words;
+    auto has = [&](const char* word) { return words.contains(word); };
+    // Whole ones, so that the animation can loop.
+    float beats = std::max(1.0f, std::round(m_seconds / seconds / numberIn(words, "slow", 1)));
+    int steps = int(beats) * StepsOfABeat;
+    Point bob = point(words, "bob", {}), orbit = point(words, "orbit", {});
+    for (size_t i = 0; i < part.bones.size(); i++) {
+        int bone = part.bones[i];
+        for (int step = 0; step <= steps; step++) {
+            float share = float(step) / float(steps), time = m_seconds * share;
+            float phase = 2 * Pi * (beats * share - numberIn(words, "lag") - ChainLag * float(i));
+            float wave = std::sin(phase), ahead = std::cos(phase);
+            auto towards = [&](const char* word) { return std::lerp(1.f, numberIn(words, word, 1), (1 - ahead) / 2); };
+            if (has("swing") || has("spin"))
+                key(bone, Skeleton::Turn, time,
+                    -numberIn(words, "swing") * wave - numberIn(words, "spin") * beats * share, 0, Pace::Even);
+            if (has("glow"))
+                key(bone, Skeleton::Fade, time, towards("glow"), 0, Pace::Even);
+            if (i > 0 && part.chain)
+                continue;
+            if (has("narrow") || has("flap") || has("swell"))
+                key(bone, Skeleton::Scale, time, towards("narrow") * towards("swell"),
+                    towards("flap") * towards("swell"), Pace::Even);
+            if (has("bob") || has("orbit"))
+                key(bone, Skeleton::Move, time, bob.x * wave + orbit.x * ahead, -(bob.y + orbit.y) * wave, Pace::Even);
+        }
+    }
+}
+
+// Each rig has a moment of its own, so that neighbours do not blink together.
+void Rig::blink(const Part& part)
+{
+    static constexpr float Shut = 0.08f, Open = 0.2f;
+    unsigned letters = 0;
+    for (unsigned char letter : m_text->name)
+        letters = letters * 31 + letter;
+    float start = (m_seconds - Open) * float(20 + letters % 80) / 100;
+    for (auto [time, height] : { std::pair(0.f, 1.f), { start, 1.f }, { start + Shut, 0.1f }, { start + Open, 1.f } })
+        key(part.bones[0], Skeleton::Scale, time, 1, height);
 }
 
 void Rig::burst(const Part& part, const Words& words)

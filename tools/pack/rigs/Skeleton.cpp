@@ -20,6 +20,33 @@ int Skeleton::addPicture(Picture picture)
     return int(m_pictures.size()) - 1;
 }
 
+void Skeleton::addSlot(Slot slot, const std::vector<int>& under)
+{
+    m_slots.insert(std::ranges::find_first_of(m_slots, under, {}, &Slot::bone), slot);
+}
+
+Skeleton::Area Skeleton::area() const
+{
+    std::optional<Area> all;
+    for (const Slot& slot : m_slots) {
+        if (slot.hidden)
+            continue;
+        Point middle = slot.middle;
+        for (int bone = slot.bone; bone > 0; bone = m_bones[size_t(bone)].parent)
+            middle = middle + m_bones[size_t(bone)].place;
+        Area own { middle - slot.size.centre(), middle + slot.size.centre() }, other = all.value_or(own);
+        all = Area { { std::min(own.least.x, other.least.x), std::min(own.least.y, other.least.y) },
+            { std::max(own.most.x, other.most.x), std::max(own.most.y, other.most.y) } };
+    }
+    return all.value_or(Area {});
+}
+
+void Skeleton::centre()
+{
+    auto [least, most] = area();
+    m_bones[0].place = { -m_bones[0].scaleX * (least.x + most.x) / 2, -(least.y + most.y) / 2 };
+}
+
 static std::string number(float value)
 {
     char text[32];
@@ -60,11 +87,10 @@ std::string Skeleton::json() const
     for (size_t i = 0; i < m_slots.size(); i++) {
         const Slot& slot = m_slots[i];
         std::string name = quoted(std::to_string(i)), shown = quoted(std::to_string(slot.picture));
-        const Picture& picture = m_pictures[size_t(slot.picture)];
         slotTexts.push_back("{\"name\":" + name + ",\"bone\":" + quoted(m_bones[size_t(slot.bone)].name)
             + (slot.hidden ? "" : ",\"attachment\":" + shown) + (slot.additive ? ",\"blend\":\"additive\"" : "") + "}");
         skinTexts.push_back(name + ":{" + shown + ":{\"x\":" + number(slot.middle.x) + ",\"y\":" + number(slot.middle.y)
-            + ",\"width\":" + std::to_string(picture.width) + ",\"height\":" + std::to_string(picture.height) + "}}");
+            + ",\"width\":" + number(slot.size.width) + ",\"height\":" + number(slot.size.height) + "}}");
     }
 
     for (const auto& [name, animation] : m_animations) {
@@ -97,7 +123,9 @@ std::string Skeleton::json() const
         animationTexts.push_back(
             quoted(name) + ":{\"bones\":{" + list(boneLines) + "},\"slots\":{" + list(slotLines) + "}}");
     }
-    return "{\"bones\":[" + list(boneTexts) + "],\n\"slots\":[" + list(slotTexts) + "],\n\"skins\":{\"default\":{"
+    auto [least, most] = area();
+    return "{\"skeleton\":{\"width\":" + number(most.x - least.x) + ",\"height\":" + number(most.y - least.y)
+        + "},\n\"bones\":[" + list(boneTexts) + "],\n\"slots\":[" + list(slotTexts) + "],\n\"skins\":{\"default\":{"
         + list(skinTexts) + "}},\n\"animations\":{" + list(animationTexts) + "}}\n";
 }
 

@@ -32,11 +32,14 @@ public:
         int bone;
         int picture; // as addPicture answered
         Point middle; // from the bone
+        stage::Size size;
         bool additive = false, hidden = false;
     };
     int addPicture(Picture picture);
-    // Later slots lie above earlier ones.
-    void addSlot(Slot slot) { m_slots.push_back(slot); }
+    // Later slots lie above earlier ones, but below those of the bones in `under`.
+    void addSlot(Slot slot, const std::vector<int>& under);
+    // Moves the whole so that the origin is the middle of what shows at rest.
+    void centre();
 
     enum Channel { Turn, Move, Scale, Fade };
     // Keys of one channel come in order; a hidden slot shows in the animations that fade or move its bone.
@@ -57,6 +60,12 @@ private:
         float scaleX = 1;
     };
     using Animation = std::map<std::pair<int, Channel>, std::vector<Key>>;
+
+    // Around what shows at rest, from the root and before it mirrors.
+    struct Area {
+        Point least, most;
+    };
+    Area area() const;
 
     std::vector<Bone> m_bones;
     std::vector<Picture> m_pictures;
