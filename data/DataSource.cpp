@@ -55,27 +55,29 @@ void DataSource::load()
     m_appInfo->updateVersion();
 }
 
-// Out of the way of the next save, for whoever may still rescue them.
-static void keepUnreadable(const std::string& path)
+// Out of the way of the next save, for whoever may still rescue them. False while one is still in the way.
+static bool keepUnreadable(const std::string& path)
 {
     for (const std::string& file : { path, path + ".bk" }) {
-        std::error_code ignored;
-        std::filesystem::rename(file, format("%s.%.0f", file.c_str(), wallTime()), ignored);
+        std::error_code error;
+        std::filesystem::rename(file, format("%s.%.0f", file.c_str(), wallTime()), error);
+        if (error && error != std::errc::no_such_file_or_directory)
+            return false;
     }
+    return true;
 }
 
 bool DataSource::saveDataSource() { return shared && shared->save(); }
 
 bool DataSource::save()
 {
-    if (std::exchange(m_unreadable, false))
-        keepUnreadable(savePath());
+    m_unreadable = m_unreadable && !keepUnreadable(savePath());
     auto* records = Dictionary::create();
     records->set("appInfo", m_appInfo);
     records->set("appSetting", m_appSetting);
     records->set("gameUser", m_gameUser);
     records->set("iapInfo", m_iapInfo);
-    bool saved = QVKeyedArchiver::archiveDictionarytoFile(records, archives::Save.key, savePath());
+    bool saved = !m_unreadable && QVKeyedArchiver::archiveDictionarytoFile(records, archives::Save.key, savePath());
     if (!saved)
         m_gameUser->saveFailed();
     return saved;

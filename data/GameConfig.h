@@ -53,6 +53,12 @@ public:
     int getALLMiniLevelNum() const { return m_miniLevels.count(); }
     int getAllEndlessCellCont() const { return m_endlessTreasure.count(); }
 
+    // Whole tables by id: the regular fish and decorations, the mini-game's levels, the Endless Treasure's cells.
+    stage::Dictionary* getFishConfigDic() const { return m_fish.all(); }
+    stage::Dictionary* getDecorationItemConfigDic() const { return m_decorations.all(); }
+    stage::Dictionary* getMiniFishConfigDic() const { return m_miniLevels.all(); }
+    stage::Dictionary* getEndlessTrCellConfigDic() const { return m_endlessTreasure.all(); }
+
     // The level at which the shop holds every regular fish; 1 when the last one is missing.
     int getLastFishUnlockLevel() const;
     // The store's products by platform, as they are in the table.

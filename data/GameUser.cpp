@@ -1,6 +1,7 @@
 #include "data/GameUser.h"
 
 #include "data/GameConfig.h"
+#include "framework/core/Fields.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
@@ -19,19 +20,28 @@ GameUser::GameUser()
 
 GameUser::~GameUser() { Notifications::shared().removeAll(this); }
 
+static int sum(int money, int amount, int least)
+{
+    return int(std::clamp<long long>((long long)money + amount, least, Fields::MostMoney));
+}
+
 void GameUser::add(EncryptValue<int>& currency, int amount)
 {
-    currency = std::max(currency + amount, 0);
+    currency = sum(currency, amount, 0);
     changed = true;
 }
 
 void GameUser::addGoldChangeNum(int amount)
 {
-    pendingGold = pendingGold + amount;
+    pendingGold = sum(pendingGold, amount, -Fields::MostMoney);
     changed = true;
 }
 
-bool GameUser::checkSaveDataAvailabel() const { return changed && wallTime() >= nextSave; }
+bool GameUser::checkSaveDataAvailabel() const
+{
+    // Further away than ever set: the clock has been turned back.
+    return changed && (wallTime() >= nextSave || nextSave > wallTime() + SecondsBetweenSaves);
+}
 
 void GameUser::setLastSaveTime()
 {

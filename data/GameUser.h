@@ -9,8 +9,8 @@ public:
     GameUser();
     ~GameUser() override;
 
-    // Money. A negative amount pays, and only the pending gold may fall below 0. Whoever changes an amount on screen
-    // posts "GoldNumDidChanged", "ShellNumDidChanged" or "CrystalNumDidChanged".
+    // Money. A negative amount pays, and only the pending gold may fall below 0; none passes Fields::MostMoney.
+    // Whoever changes an amount on screen posts "GoldNumDidChanged", "ShellNumDidChanged" or "CrystalNumDidChanged".
     void addGoldCoinsNum(int amount) { add(gold, amount); }
     void addShellCoinsNum(int amount) { add(shells, amount); }
     void addCrystalNum(int amount) { add(crystals, amount); }
@@ -29,6 +29,9 @@ public:
     // The first fifty in order, then any that was not played lately.
     int checkGetFitLevelID();
     int checkGetFit3CardsLevelID();
+    // Whether a level is among those drawn lately.
+    bool checkCardDidPlayed(int id) const { return isAmong(playedLevels, id); }
+    bool check3CardDidPlayed(int id) const { return isAmong(playedDrawThreeLevels, id); }
     void addPlayLevelNum(LevelType type);
     // A level is won.
     void addPlaySuccessNum();
@@ -43,6 +46,7 @@ public:
 
     // Every day. The first call of a new day starts it; the answer is whether a lucky card is left.
     bool canCollectDailyBonus();
+    void setNextDailyBonusTime() { nextDay = nextServerMidnight(); }
     int getLuckyCardRemainBonusNum() const;
     void addLuckyCardBonusNum() { ++luckyCards; }
     void addLuckySpinCountNum() { ++luckySpins; }
@@ -95,7 +99,7 @@ public:
     int getMapEventsFishbowlCount() const { return std::max(mapEventsBowls->count(), 1); }
     void addMapEventsFishbowlDic(FishbowlID id);
 
-    // Into the bowl in use; null when it is full.
+    // Into the bowl in use; null when it is full or has no free slot.
     FishData* addFishToFishbowl(FishID id);
     DecorationData* addNewDecorationToFishbowl(DecorationsID id);
     // Beyond the bowl's capacity too, while it has a free slot.
@@ -149,10 +153,12 @@ public:
 
 private:
     void add(EncryptValue<int>& currency, int amount);
+    static bool isAmong(const Levels& played, int id);
     bool drawLevel(const Levels& played, int from, int to, int tries, int& id);
     void didReceiveServerTime(stage::Object* date);
     void loadServerTimeFailed() { knowsServerTime = false; }
     bool askForServerTime();
+    double nextServerMidnight() const;
     bool opensWithItsBowl(const FishData* fish);
 
     int serverTimeRequests = 0;

@@ -62,7 +62,7 @@ static FishData* placeFish(FishbowlData* bowl, FishID id)
 FishData* GameUser::addFishToFishbowl(FishID id)
 {
     auto* target = getInUseFishbowlData();
-    if (!target || target->checkFishIsFull())
+    if (!target || target->checkFishIsFull() || !target->getFitFishRandkIndex())
         return nullptr;
     setEventsFishDidClaim(id);
     changed = true;

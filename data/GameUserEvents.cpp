@@ -21,6 +21,9 @@ void GameUser::didReceiveServerTime(Object* object)
 
 double GameUser::getCurrentLocalServerTime() const { return knowsServerTime ? wallTime() + toServerTime : 0; }
 
+// By the last answer, also when a later request has failed.
+double GameUser::nextServerMidnight() const { return midnight(wallTime() + toServerTime); }
+
 // False while the network's time is unknown; it is asked for then, up to a limit for each run.
 bool GameUser::askForServerTime()
 {
@@ -43,7 +46,7 @@ bool GameUser::canCollectDailyBonus()
         return luckyCards < LuckyCardsADay;
     luckyCards = luckySpins = fishTouches = 0;
     showedSale = false;
-    nextDay = wallTime() + toServerMidnight;
+    setNextDailyBonusTime();
     resetMapEventsOneDayData();
     resetSeaMonsterOneDayData();
     return true;
@@ -73,7 +76,7 @@ void GameUser::checkDailyBonusFishID()
     }
 }
 
-void GameUser::setNextDailyBonusCoolTimeForDays() { bonusTime = wallTime() + toServerMidnight; }
+void GameUser::setNextDailyBonusCoolTimeForDays() { bonusTime = nextServerMidnight(); }
 
 bool GameUser::checkCanDisplayGamePauseAds() const { return wallTime() >= pauseAdTime; }
 void GameUser::setNextGamePauseAdsCoolTime() { pauseAdTime = wallTime() + 300; }

@@ -39,13 +39,18 @@ LevelConfig* GameUser::getNewChallengeLevelConfig(int year, int month, int day)
     return level ? level : gameConfig()->getLevelConfig(levelsets::Daily.first);
 }
 
+bool GameUser::isAmong(const Levels& played, int id)
+{
+    auto isIt = [=](auto& level) { return as<LevelIndexData>(level.get())->getLevelID() == id; };
+    return std::any_of(played->begin(), played->end(), isIt);
+}
+
 // Draws until a level comes that was not played lately, and remembers it; false when none came.
 bool GameUser::drawLevel(const Levels& played, int from, int to, int tries, int& id)
 {
     while (tries-- > 0) {
         id = QVRandomHelper::randomIntBetween(from, to + 1);
-        auto isIt = [=](auto& level) { return as<LevelIndexData>(level.get())->getLevelID() == id; };
-        if (std::any_of(played->begin(), played->end(), isIt))
+        if (isAmong(played, id))
             continue;
         if (played->count() >= RememberedLevels)
             played->removeLast();

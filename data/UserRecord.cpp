@@ -24,10 +24,10 @@ UserRecord::UserRecord()
 
 void UserRecord::fields(quorvane::Fields& f)
 {
-    f("GoldCoinsNum", gold);
-    f("GoldChangeNum", pendingGold);
-    f("ShellCoinsNum", shells);
-    f("CrystalNum", crystals);
+    f.money("GoldCoinsNum", gold);
+    f.money("GoldChangeNum", pendingGold);
+    f.money("ShellCoinsNum", shells);
+    f.money("CrystalNum", crystals);
     f("DailyBonusTime", nextDay);
     f("DailyBonusCoolTime", bonusTime);
     f("DailyNotificationTime", notificationTime);

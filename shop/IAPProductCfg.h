@@ -23,7 +23,7 @@ public:
     bool isCrystalPkg2Product() const;
     bool is2HUnlimitedLivesProduct() const;
 
-    READ_PROPERTY(std::string, ProductId, id) = text("product_id");
+    READ_PROPERTY(std::string, ProductId, id) = value("product_id") ? text("product_id") : "0";
     READ_PROPERTY(int, RewardGoldNumber, gold) = number("reward_gold");
     // Percent, as the offer says.
     READ_PROPERTY(int, Discount, discount) = number("discount");

@@ -58,5 +58,5 @@ public:
     void fields(quorvane::Fields& f) override;
 
     static constexpr int MaxScaleLevel = 5;
-    int scaleLevel = MaxScaleLevel;
+    READ_PROPERTY(int, ScaleLevel, scaleLevel) = MaxScaleLevel;
 };

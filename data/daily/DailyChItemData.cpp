@@ -52,11 +52,19 @@ std::string DailyChItemData::getDailyChItemKey(int year, int month, int day)
     return stage::format("%d%.2d%.2d", year, month, day);
 }
 
+QVDate* DailyChItemData::getSafetyDate(const QVDate* date)
+{
+    if (!date)
+        return nullptr;
+    QVDate now;
+    return QVDate::createWithFields(std::max(date->getYear(), FirstYear), date->getMonth(), date->getDay(),
+        now.getHour(), now.getMinute(), now.getSecond());
+}
+
 QVDate* DailyChItemData::getDeviceSafetyData()
 {
     QVDate now;
-    return QVDate::createWithFields(std::max(now.getYear(), FirstYear), now.getMonth(), now.getDay(), now.getHour(),
-        now.getMinute(), now.getSecond());
+    return getSafetyDate(&now);
 }
 
 bool DailyChItemData::isToday(int year, int month, int day)

@@ -17,7 +17,9 @@ public:
     static std::string getDailyChItemKey(int year, int month, int day);
     std::string getDailyChItemKey() const { return getDailyChItemKey(year, month, day); }
 
-    // Today, but never before 2021, whatever the device says.
+    // The day at the present time of day, but never before 2021, whatever the device says. Null for null.
+    static quorvane::QVDate* getSafetyDate(const quorvane::QVDate* date);
+    // Today in that way.
     static quorvane::QVDate* getDeviceSafetyData();
     static bool isToday(int year, int month, int day);
     bool isToday() const { return isToday(year, month, day); }

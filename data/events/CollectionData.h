@@ -46,6 +46,7 @@ public:
     READ_PROPERTY(int, DisplayNum, shown) = 0;
     READ_PROPERTY(int, TargetAddNum, waiting) = 0;
     READ_PROPERTY(int, TempTargetAddNum, levelItems) = 0;
+    READ_PROPERTY(int, SingleAddNum, moved) = 0;
     // The factor on the step's reward; 0 before it is drawn.
     READ_PROPERTY(int, BonusMultipleNum, rewardFactor) = 1;
     // Items for each card in this level.
@@ -62,6 +63,5 @@ public:
 
     // Of the step; 0 before it is looked up.
     int target = 0;
-    int moved = 0;
     bool reportedEnd = false;
 };

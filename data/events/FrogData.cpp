@@ -69,7 +69,7 @@ void FrogData::setNextVideoCoolTime()
 void FrogData::getAllBonus()
 {
     remainingGold = remainingShells = 0;
-    for (int cell = paying; cell <= LastCell; ++cell) {
+    for (int cell = std::max(paying, 0); cell <= LastCell; ++cell) {
         auto* bonus = getFrogCellData(cell);
         (bonus->getBonusType() == FrogBonusType::Shells ? remainingShells : remainingGold) += bonus->getBonusNum();
     }

@@ -57,7 +57,7 @@ bool OceanPassData::checkOceanPassAvailable(int gameCount)
             forceOver = true;
             return true;
         }
-        if (!checkDidClaimAllBonus())
+        if (!checkDidClaimAllBonus() || isVideoCardWaiting())
             return true;
         status = OceanPassStatus::Ended;
         return false;
@@ -126,6 +126,12 @@ bool OceanPassData::checkDidClaimAllBonus()
             return false;
     }
     return true;
+}
+
+bool OceanPassData::isVideoCardWaiting()
+{
+    auto* card = getVideoOceanPassItemData();
+    return card && card->getDidCompletedTarget() && !card->getDidClaimGoldCardBonus();
 }
 
 bool OceanPassData::checkExistFreeBonus()

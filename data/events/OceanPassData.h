@@ -32,8 +32,11 @@ public:
     OceanPassItemData* getVideoOceanPassItemData();
     // Opens the current card whatever the argument, and the one for a video with the last step.
     void setCurOceanPassItemCompleted(bool);
+    // Both leave that card out.
     bool checkDidClaimAllBonus();
     bool checkExistFreeBonus();
+    // It is reached and not taken: the pass stays until the week ends.
+    bool isVideoCardWaiting();
 
     // Fish cakes. The second set of counters is for the hub, which shows them arrive before they count.
     int getTargetNum();

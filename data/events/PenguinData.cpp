@@ -59,18 +59,19 @@ bool PenguinData::checkPenguinAvailabel(int gameCount)
         if (walked >= BoardTiles)
             status = PenguinStatus::BoardWalked;
         return true;
-    case PenguinStatus::BoardWalked: {
-        bool tookLastChest = claimed4;
-        resetAllData();
+    case PenguinStatus::BoardWalked:
         if (timeIsUp) {
+            resetAllData();
             end();
             forceOver = true;
             return true;
         }
-        if (tookLastChest)
-            status = PenguinStatus::Ended;
-        return !tookLastChest;
-    }
+        // The board stays as long as a chest waits on it.
+        if (!claimed4 || checkBonusBoxType())
+            return true;
+        resetAllData();
+        status = PenguinStatus::Ended;
+        return false;
     case PenguinStatus::Ended:
         resetAllData();
         return false;

@@ -8,6 +8,10 @@ class MiniFishConfig final : public ConfigRow<MiniFishConfig> {
 public:
     using ConfigRow::ConfigRow;
 
+    bool isLineFishMultipleLife() const { return id == 4 || (id >= 10 && id <= 14); }
+    // Gives the fish of a built-in sample level their strength and place; any other stays as it is.
+    MiniFishConfig* initLineFishConfig();
+
     READ_PROPERTY(int, FishID, id) = number("MiniLineFishID");
     // Its strength: the larger number eats.
     READ_PROPERTY(int, LifeNum, life) = number("LifeNum");

@@ -12,14 +12,14 @@ using namespace stage;
 
 namespace quorvane {
 
-const QVAdConfig* QVAdUnits::current() const
+const QVAdConfig* QVAdUnits::at(int index) const
 {
-    return isEmpty() ? nullptr : &m_units[std::min(m_step, m_units.size() - 1)];
+    return isEmpty() ? nullptr : &m_units[size_t(std::clamp(index, 0, count() - 1))];
 }
 
 bool QVAdUnits::next()
 {
-    bool more = m_step < m_units.size();
+    bool more = m_step < count();
     m_step = more ? m_step + 1 : 0;
     return more;
 }
@@ -48,7 +48,7 @@ static std::vector<QVAdConfig> configured(const char* list)
     std::vector<QVAdConfig> units;
     auto* table = gameConfig()->getAdConfigDic();
     for (auto& unit : each<Dictionary>(table ? table->get<Array>(list) : nullptr)) {
-        auto* id = QVDictionaryUtil::tryToGetStringValue(unit, "adUnitID");
+        auto* id = unit->get("adUnitID") ? QVDictionaryUtil::tryToGetStringValue(unit, "adUnitID") : nullptr;
         units.push_back({ QVDictionaryUtil::tryToGetIntValue(unit, "AdPlatform"), id ? id->str() : "" });
     }
     return units;

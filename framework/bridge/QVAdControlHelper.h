@@ -20,14 +20,20 @@ public:
     bool isEmpty() const { return m_units.empty(); }
     void set(std::vector<QVAdConfig> units) { m_units = std::move(units); }
 
-    // Null without any. The last one gets a second chance.
-    const QVAdConfig* current() const;
+    int count() const { return int(m_units.size()); }
+    // The nearest one for an index beyond the list; null without any.
+    const QVAdConfig* at(int index) const;
+
+    // Whose turn it is. The last one gets a second chance.
+    int getStepIndex() const { return m_step; }
+    void setStepIndex(int step) { m_step = step; }
+    const QVAdConfig* current() const { return at(m_step); }
     // After a failure. False when all have failed: the next request starts with the first again.
     bool next();
 
 private:
     std::vector<QVAdConfig> m_units;
-    size_t m_step = 0;
+    int m_step = 0;
 };
 
 enum class QVAdKind { Banner, Interstitial, RewardVideo };
@@ -48,6 +54,7 @@ public:
     PROPERTY(int, UserCountryType, country) = 1;
     // A banner has been loaded that the Java side may show again.
     PROPERTY(bool, IsCanUseLastBanner, reusesBanner) = false;
+    PROPERTY(bool, IsCanUseLastAdmobBanner, reusesAdmobBanner) = false;
 
     static constexpr int Kinds = 3;
     QVAdUnits m_custom[Kinds];

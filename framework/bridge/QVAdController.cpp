@@ -79,10 +79,11 @@ void QVAdController::showBannerAd(AdAnimationType type)
 {
     if (boughtOff())
         return;
-    if (type == 2)
-        request(QVAdKind::Banner, QVJniShowBannerCustomAd, QVJniShowBannerAdmobAd, helper()->getIsCanUseLastBanner());
-    else
-        QVJniShowBannerAd();
+    if (type != 2)
+        return QVJniShowBannerAd();
+    bool reuse = helper()->checkCustomAdAvailable() ? helper()->getIsCanUseLastBanner()
+                                                    : helper()->getIsCanUseLastAdmobBanner();
+    request(QVAdKind::Banner, QVJniShowBannerCustomAd, QVJniShowBannerAdmobAd, reuse);
 }
 
 void QVAdController::showBannerAd()
@@ -145,7 +146,12 @@ void QVAdController::onRewardVideoAdLoadFail(int isCustom)
         prepareVideos();
 }
 
-void QVAdController::onBannerCustomAdLoadSuccess() { helper()->setIsCanUseLastBanner(true); }
+void QVAdController::onBannerCustomAdLoadSuccess()
+{
+    helper()->setIsCanUseLastBanner(true);
+    helper()->setIsCanUseLastAdmobBanner(true);
+}
+
 void QVAdController::postWillShowBannerAdNotification() { stage::post(kNotificationWillShowBannerAd); }
 void QVAdController::postWillDismissBannerAdNotification() { stage::post(kNotificationWillDismissBannerAd); }
 

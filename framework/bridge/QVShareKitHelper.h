@@ -13,6 +13,10 @@ inline std::string QVJniShareKitGetShareImageFilePath()
 // Until the Java side has shown the platform's screen, further requests are dropped. The image may be empty.
 void QVShareKitSharePlatform(
     int platform, const char* title, const char* text, const stage::Pixels& image, const char* link);
+inline void QVShareKitShare(const char* title, const char* text, const stage::Pixels& image, const char* link)
+{
+    QVShareKitSharePlatform(0, title, text, image, link);
+}
 
 namespace quorvane {
 
@@ -30,7 +34,7 @@ public:
     }
     static void shareContent(const char* title, const char* text, const stage::Pixels& image, const char* link)
     {
-        shareContent(0, title, text, image, link);
+        QVShareKitShare(title, text, image, link);
     }
 };
 

@@ -1,5 +1,7 @@
 #include "framework/core/Fields.h"
 
+#include <algorithm>
+
 using namespace stage;
 
 namespace quorvane {
@@ -12,12 +14,12 @@ void Fields::carry(Key key, bool& value, bool missing)
         value = m_coder->decodeBoolForKey(key, missing);
 }
 
-void Fields::carry(Key key, int& value, int missing)
+void Fields::carry(Key key, int& value, int missing, int most)
 {
     if (writing())
         m_coder->encodeIntForKey(value, key);
     else
-        value = m_coder->decodeIntForKey(key, missing);
+        value = int(std::clamp<long long>(m_coder->decodeInt64ForKey(key, missing), -most, most));
 }
 
 void Fields::carry(Key key, long long& value, long long missing)

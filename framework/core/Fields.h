@@ -28,6 +28,10 @@ public:
     enum Direction { Writing, Reading };
     // What an empty saved collection does on reading: it leaves the record's own as it is, or empties it too.
     enum IfEmpty { Keep, Replace };
+    // Whatever a save says, an int comes back no further from 0 than this: the rules may add and multiply.
+    static constexpr int MostCount = 1'000'000;
+    // Money may be more. Two amounts still add up.
+    static constexpr int MostMoney = 999'999'999;
 
     Fields(QVCoder* coder, Direction direction)
         : m_coder(coder)
@@ -57,6 +61,13 @@ public:
 
     // The same where a save that lacks the key leaves what a fresh record starts with.
     template <class T> void operator()(Key key, T& member) { (*this)(key, member, Plain<T>(member)); }
+
+    template <class T> void money(Key key, T& member)
+    {
+        int amount = member;
+        carry(key, amount, amount, MostMoney);
+        member = amount;
+    }
 
     // A text that may be null: then it is not written, and one that a save lacks leaves the member as it is.
     void operator()(Key key, stage::Ref<stage::Text>& text);
@@ -144,7 +155,7 @@ private:
     }
 
     void carry(Key key, bool& value, bool missing);
-    void carry(Key key, int& value, int missing);
+    void carry(Key key, int& value, int missing, int most = MostCount);
     void carry(Key key, long long& value, long long missing);
     void carry(Key key, float& value, float missing);
     void carry(Key key, double& value, double missing);

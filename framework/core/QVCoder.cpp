@@ -161,37 +161,58 @@ static Dictionary* taggedValues(Object* value)
     return name && name->str() == ClassName ? dictionary->get<Dictionary>(ValueKey) : nullptr;
 }
 
-static void decodeInside(Object* value)
-{
-    if (auto* dictionary = as<Dictionary>(value))
-        QVCoder::getDecodeDictionary(dictionary);
-    else if (auto* array = as<Array>(value))
-        QVCoder::getDecodeArray(array);
+namespace {
+
+struct Decoding {
+    bool inPlace;
+
+    Object* of(Object* value) const
+    {
+        if (auto* values = taggedValues(value))
+            return QVCoder::create(of(values));
+        if (auto* dictionary = as<Dictionary>(value))
+            return of(dictionary);
+        auto* array = as<Array>(value);
+        return array ? of(array) : value;
+    }
+
+    Dictionary* of(Dictionary* from) const
+    {
+        auto* to = inPlace ? from : Dictionary::create();
+        if (from->keys() != Dictionary::Keys::Text)
+            return to;
+        for (const auto& entry : *from) {
+            Object* value = of(entry.value.get());
+            if (!inPlace || value != entry.value.get())
+                to->set(entry.text, value);
+        }
+        return to;
+    }
+
+    Array* of(Array* from) const
+    {
+        auto* to = inPlace ? from : Array::create();
+        for (int i = 0; i < from->count(); ++i) {
+            Object* value = of(from->at(i));
+            if (!inPlace)
+                to->add(value);
+            else if (value != from->at(i))
+                to->replace(i, value);
+        }
+        return to;
+    }
+};
+
+constexpr Decoding Copying { .inPlace = false }, InPlace { .inPlace = true };
+
 }
 
 Dictionary* QVCoder::getDecodeDictionary(Dictionary* dictionary)
 {
-    if (!dictionary)
-        return nullptr;
-    for (const auto& entry : *dictionary) {
-        if (auto* values = taggedValues(entry.value))
-            dictionary->set(entry.text, getDecodeObject(values));
-        else
-            decodeInside(entry.value);
-    }
-    return dictionary;
+    return dictionary ? Copying.of(dictionary) : nullptr;
 }
-
-Array* QVCoder::getDecodeArray(Array* array)
-{
-    for (int i = 0; array && i < array->count(); ++i) {
-        if (auto* values = taggedValues(array->at(i)))
-            array->replace(i, getDecodeObject(values));
-        else
-            decodeInside(array->at(i));
-    }
-    return array;
-}
+Array* QVCoder::getDecodeArray(Array* array) { return array ? Copying.of(array) : nullptr; }
+Dictionary* QVCoder::decodeInPlace(Dictionary* dictionary) { return dictionary ? InPlace.of(dictionary) : nullptr; }
 
 QVCoder* QVCoder::getDecodeObject(Dictionary* dictionary)
 {

@@ -50,10 +50,12 @@ public:
     static stage::Array* getEncodeArray(const stage::Array* array);
     static stage::Dictionary* getObjectDictionary(QVCoding* object);
 
-    // And back, in place: nested objects become coders, text keys stay texts.
+    // And back: nested objects become coders, text keys stay texts, int keys are left out.
     static stage::Dictionary* getDecodeDictionary(stage::Dictionary* dictionary);
     static stage::Array* getDecodeArray(stage::Array* array);
     static QVCoder* getDecodeObject(stage::Dictionary* dictionary);
+    // The same without a copy, for what was read only to be decoded.
+    static stage::Dictionary* decodeInPlace(stage::Dictionary* dictionary);
 
 private:
     stage::Ref<stage::Dictionary> m_values;

@@ -7,6 +7,8 @@
 #include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
 
+#include <filesystem>
+
 using namespace stage;
 
 namespace quorvane {
@@ -35,21 +37,30 @@ static Dictionary* readArchive(std::string_view key, const std::string& path)
     if (!cipher)
         return nullptr;
     auto* values = QVJSON::create()->objectWithString(QVEncryptRC4::decrypt(cipher->str(), key));
-    return QVCoder::getDecodeDictionary(as<Dictionary>(values));
+    return QVCoder::decodeInPlace(as<Dictionary>(values));
+}
+
+// Not merely out of reach, as behind an error of the disk.
+static bool isAbsent(const std::string& path)
+{
+    if (!path.starts_with('/'))
+        return !Files::shared().exists(path);
+    std::error_code error;
+    return std::filesystem::symlink_status(path, error).type() == std::filesystem::file_type::not_found;
 }
 
 Dictionary* QVKeyedArchiver::unarchiveFromFile(std::string_view key, const std::string& path, bool* ok)
 {
     auto& files = Files::shared();
-    std::string found = files.find(path);
-    Dictionary* values = found.empty() ? nullptr : readArchive(key, found);
-    if (!found.empty() && !values && files.exists(twinOf(found))) {
-        values = readArchive(key, twinOf(found));
+    std::string file = files.find(path);
+    Dictionary* values = file.empty() ? nullptr : readArchive(key, file);
+    if (std::string twin = values ? "" : files.find(twinOf(file.empty() ? path : file)); !twin.empty()) {
+        values = readArchive(key, twin);
         if (values)
-            copyFileWithPosixWay(twinOf(found), found);
+            copyFileWithPosixWay(twin, twin.substr(0, twin.rfind('.')));
     }
     if (ok)
-        *ok = values || found.empty();
+        *ok = values || (isAbsent(path) && isAbsent(twinOf(path)));
     return values;
 }
 

@@ -17,8 +17,8 @@ public:
     // when anything fails; what stood there then stays.
     static bool archiveDictionarytoFile(
         const stage::Dictionary* dictionary, std::string_view key, const std::string& path);
-    // Records come back as coders. A file that cannot be read is restored from its twin. Null with `ok` true when there
-    // is no file: a first start. Null with `ok` false when neither can be read.
+    // Records come back as coders. A file that is gone or cannot be read is restored from its twin. Null with `ok` true
+    // when neither of the two exists: a first start. Null with `ok` false when neither can be read.
     static stage::Dictionary* unarchiveFromFile(std::string_view key, const std::string& path, bool* ok = nullptr);
     static bool copyFileWithPosixWay(const std::string& source, const std::string& target);
     // The app's Java side copies.

@@ -2,6 +2,6 @@
 
 namespace quorvane {
 
-inline const char* QVKitVersion() { return "QVKit 3.17.1"; }
+const char* QVKitVersion();
 
 }

@@ -43,8 +43,12 @@ stage::Size QVResolution::getSizeFromType(QVResolutionType type)
     return QVResolutionHelper::isLandscapeOrientation() ? stage::Size { height, width } : stage::Size { width, height };
 }
 
+bool QVResolution::hasArtwork(QVResolutionType type) { return row(type).type == type; }
 const char* QVResolution::getDefaultSearchPath(QVResolutionType type) { return row(type).folder; }
 QVFitResolutionType QVResolution::getFitResolutionType(QVResolutionType type) { return row(type).fit; }
-float QVResolution::getFitContentScale(QVResolutionType type) { return row(type).scale; }
+float QVResolution::getFitContentScale(QVResolutionType type)
+{
+    return type == Type::ScaledOnly ? 1.6f : row(type).scale;
+}
 
 }

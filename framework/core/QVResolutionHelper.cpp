@@ -102,6 +102,8 @@ void QVResolutionHelper::fitResolution(Size frame)
 
 void QVResolutionHelper::fitResolution(QVResolutionType type)
 {
+    if (!QVResolution::hasArtwork(type))
+        return;
     m_type = type;
     m_fit = QVResolution::getFitResolutionType(type);
     m_scale = QVResolution::getFitContentScale(type);

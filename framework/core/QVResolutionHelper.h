@@ -34,6 +34,10 @@ public:
     // Fits anew; without any resolution the choice stays.
     void setSupportResolutions(Resolutions resolutions);
     bool isSupportResolutionType(QVResolutionType type) const;
+    bool isSupportResolution(const QVResolution* resolution) const
+    {
+        return resolution && isSupportResolutionType(resolution->getResolutionType());
+    }
     // What another device would support, to try its artwork.
     void setDebugResolutions(DegbugPlatform platform);
 

@@ -4,8 +4,7 @@
 
 namespace quorvane {
 
-// Seconds. Events come by frames: a finger that lifts right after its last move has not rested in between.
-static constexpr double Rest = 0.025;
+// Seconds.
 static constexpr double ShortestMove = 0.01;
 
 static double now() { return stage::Loop::shared().time(); }
@@ -23,10 +22,6 @@ void FingerSpeed::move(stage::Point way)
     m_time = now();
 }
 
-stage::Point FingerSpeed::lift() const
-{
-    double end = now() - m_time < Rest ? m_time : now();
-    return m_way / float(std::max(end - m_timeBefore, ShortestMove));
-}
+stage::Point FingerSpeed::lift() const { return m_way / float(std::max(now() - m_timeBefore, ShortestMove)); }
 
 }

@@ -10,7 +10,7 @@ public:
     void begin();
     // What the last move of the finger has moved.
     void move(stage::Point way);
-    // Points a second.
+    // Points a second: the last move, over the time from its beginning until now.
     stage::Point lift() const;
 
 private:

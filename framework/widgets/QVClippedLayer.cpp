@@ -29,6 +29,14 @@ void QVClippedLayer::addChild(Node* child, int z, int tag)
         m_container->addChild(child, z, tag);
 }
 
+void QVClippedLayer::removeChild(Node* child, bool cleanUp)
+{
+    if (child && m_container && child->getParent() == m_container)
+        m_container->removeChild(child, cleanUp);
+    else
+        Layer::removeChild(child, cleanUp);
+}
+
 void QVClippedLayer::removeAllChildren(bool cleanUp)
 {
     eachChild([&](Node* child) {
@@ -36,6 +44,20 @@ void QVClippedLayer::removeAllChildren(bool cleanUp)
             removeChild(child, cleanUp);
     });
     m_container->removeAllChildren(cleanUp);
+}
+
+void QVClippedLayer::pause()
+{
+    Layer::pause();
+    m_container->pause();
+    m_container->eachChild([](Node* child) { child->pause(); });
+}
+
+void QVClippedLayer::resume()
+{
+    m_container->eachChild([](Node* child) { child->resume(); });
+    m_container->resume();
+    Layer::resume();
 }
 
 void QVClippedLayer::showOnlyInView(Node* cells, float margin) const

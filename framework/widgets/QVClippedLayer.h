@@ -16,8 +16,13 @@ public:
     void addChildToBound(stage::Node* child) { addChildToBound(child, child ? child->getZ() : 0); }
     void addChildToBound(stage::Node* child, int z) { addChildToBound(child, z, child ? child->getTag() : NoTag); }
     void addChildToBound(stage::Node* child, int z, int tag) { Layer::addChild(child, z, tag); }
+    void removeChild(stage::Node* child, bool cleanUp = true) override;
     // Empties the content and the view. The container stays.
     void removeAllChildren(bool cleanUp = true) override;
+
+    // With the content: the container and its own children.
+    void pause();
+    void resume();
 
     // Hides the children of a node of the content that lie out of view. Long lists do so after each movement, with a
     // margin for what hangs over the children's own sizes.

@@ -14,6 +14,12 @@ public:
     {
         return stage::make<QVLabelSpriteFrame>(text, prefix);
     }
+    // The second prefix stands between the first and the character.
+    static QVLabelSpriteFrame* createWithPrefixes(
+        std::string_view text, std::string_view prefix, std::string_view second)
+    {
+        return create(text, std::string(prefix).append(second));
+    }
     QVLabelSpriteFrame();
     using Node::init;
     bool init(std::string_view text, std::string_view prefix);

@@ -23,10 +23,19 @@ bool QVLanguageFitLabelBMFont::init(QVLabelStyleType style, std::string_view tex
     return Node::init();
 }
 
+bool QVLanguageFitLabelBMFont::init(std::string_view fontBase, std::string_view textId, Align align, float lineWidth)
+{
+    m_fontBase = fontBase;
+    return init(QVLabelStyleType::Plain, textId, align, lineWidth);
+}
+
 void QVLanguageFitLabelBMFont::build()
 {
     removeAllChildren();
-    auto* label = QVLabelBMFont::createWithBMFontFitLanguage(m_style, gameText(m_textId), m_align, m_lineWidth);
+    auto set = [this](const auto& font) {
+        return QVLabelBMFont::createWithBMFontFitLanguage(font, gameText(m_textId), m_align, m_lineWidth);
+    };
+    auto* label = m_fontBase.empty() ? set(m_style) : set(m_fontBase);
     if (!label)
         return;
     label->setLineSpacing(m_lineSpacing);

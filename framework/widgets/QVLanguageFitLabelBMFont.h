@@ -11,9 +11,16 @@ public:
     {
         return stage::make<QVLanguageFitLabelBMFont>(style, textId, align, lineWidth);
     }
+    // In a font of its own, which it keeps in every language.
+    static QVLanguageFitLabelBMFont* createWithBMFontFitLanguage(std::string_view fontBase, std::string_view textId,
+        stage::Align align = stage::Align::Centre, float lineWidth = 0)
+    {
+        return stage::make<QVLanguageFitLabelBMFont>(fontBase, textId, align, lineWidth);
+    }
     ~QVLanguageFitLabelBMFont() override;
     using Node::init;
     bool init(quorvane::QVLabelStyleType style, std::string_view textId, stage::Align align, float lineWidth);
+    bool init(std::string_view fontBase, std::string_view textId, stage::Align align, float lineWidth);
 
     // The scale of a text that needs no fitting.
     float getOriginScale() const { return m_originScale; }
@@ -29,6 +36,8 @@ private:
     void fit();
 
     quorvane::QVLabelStyleType m_style {};
+    // Empty for the style's own.
+    std::string m_fontBase;
     std::string m_textId;
     stage::Align m_align {};
     float m_lineWidth = 0;

@@ -10,8 +10,11 @@ static constexpr int Idle = 20, Bounce = 30;
 bool QVMenuItemSprite::init(
     Node* normal, Node* selected, Node* disabled, Callback callback, bool bounces, float index, ItemsAction idle)
 {
-    if (!PictureItem::init(normal, selected, disabled, std::move(callback)))
+    if (!PictureItem::init(normal, nullptr, nullptr, std::move(callback)))
         return false;
+    setNormalImage(normal);
+    setSelectedImage(selected);
+    setDisabledImage(disabled);
     setCascadesOpacity(true);
     setCascadesColor(true);
     m_bounces = bounces;
@@ -19,6 +22,36 @@ bool QVMenuItemSprite::init(
     m_idle = idle;
     repeatForeverAction();
     return true;
+}
+
+static void hang(Node* image, bool byScale)
+{
+    if (!image)
+        return;
+    image->setIgnoresAnchor(false);
+    image->setAnchor(byScale ? Point { image->getScaleX() - 1, image->getScaleY() - 1 } / 2 : Point {});
+}
+
+void QVMenuItemSprite::setNormalImage(Node* image)
+{
+    PictureItem::setNormalImage(image);
+    hang(image, true);
+}
+
+void QVMenuItemSprite::setSelectedImage(Node* image)
+{
+    if (image == getNormalImage())
+        return;
+    PictureItem::setSelectedImage(image);
+    hang(image, true);
+}
+
+void QVMenuItemSprite::setDisabledImage(Node* image)
+{
+    if (image == getNormalImage())
+        return;
+    PictureItem::setDisabledImage(image);
+    hang(image, false);
 }
 
 void QVMenuItemSprite::repeatForeverAction()
@@ -46,17 +79,32 @@ Step QVMenuItemSprite::slowlyScaleAction()
             0.3)));
 }
 
+void QVMenuItemSprite::bounce()
+{
+    Node* image = getSelectedImage();
+    if (!m_bounces || !image || !image->isVisible() || findAction(Bounce))
+        return;
+    float scale = image->getScale();
+    std::vector<Step> steps { scaleTo(0.05, 0.92f * scale), scaleTo(0.05, 1.04f * scale) };
+    for (float share : { 0.93f, 1.02f, 0.95f, 1.02f, 0.97f, 1.0f, 1.0f })
+        steps.push_back(scaleTo(0.08, share * scale));
+    steps.push_back(call([this] { stopSelectedAction(); }));
+    run(sequence(steps).tagged(Bounce));
+}
+
+void QVMenuItemSprite::stopSelectedAction()
+{
+    if (!m_bounces)
+        return;
+    stopAction(Bounce);
+    setScale(getNormalImage()->getScale());
+}
+
 void QVMenuItemSprite::selected()
 {
     PictureItem::selected();
     stopAction(Idle);
-    if (m_bounces && getSelectedImage() && !findAction(Bounce)) {
-        Step sink = scales({ { 0.92f, 0.92f }, { 1.04f, 1.04f } }, 0.05);
-        Step settle = scales({ { 0.93f, 0.93f }, { 1.02f, 1.02f }, { 0.95f, 0.95f }, { 1.02f, 1.02f }, { 0.97f, 0.97f },
-                                 { 1, 1 }, { 1, 1 } },
-            0.08);
-        run(sequence(sink, settle).tagged(Bounce));
-    }
+    bounce();
     if (m_delegate)
         m_delegate->menuItemSpriteSelected();
 }

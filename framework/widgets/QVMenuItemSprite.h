@@ -30,10 +30,27 @@ public:
         return stage::make<QVMenuItemSprite>(
             normal, selected, disabled, std::move(callback), bounces, 0.0f, ItemsAction::Breathe);
     }
+    static QVMenuItemSprite* createWithNormal(
+        stage::Node* normal, stage::Node* selected, stage::Callback callback, bool bounces)
+    {
+        return createWithNormal(normal, selected, nullptr, std::move(callback), bounces);
+    }
+    static QVMenuItemSprite* createWithNormal(stage::Node* normal, stage::Node* selected, bool bounces)
+    {
+        return createWithNormal(normal, selected, nullptr, bounces);
+    }
     using PictureItem::init;
     bool init(stage::Node* normal, stage::Node* selected, stage::Node* disabled, stage::Callback callback, bool bounces,
         float index, ItemsAction idle);
 
+    // These two are placed by their scale, so that a larger one hangs over on all sides; the disabled one stands in the
+    // corner. Neither of the others may be the normal one.
+    void setNormalImage(stage::Node* image);
+    void setSelectedImage(stage::Node* image);
+    void setDisabledImage(stage::Node* image);
+
+    // Ends the bounce, at the scale of the normal image.
+    void stopSelectedAction();
     void repeatForeverAction();
     // An endless, gentle swelling, for whoever wants to run it.
     static stage::Step slowlyScaleAction();
@@ -43,6 +60,8 @@ public:
 
     PROPERTY(bool, SelectedAction, m_bounces) = false;
     PROPERTY(QVMenuItemSpriteDelegte*, Delegate, m_delegate) = nullptr;
+
+    void bounce();
 
     float m_index = 0;
     ItemsAction m_idle = ItemsAction::Breathe;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/widgets/QVRippleBuffer.h"
 #include "stage/nodes/RipplePicture.h"
 
 // The first bowl's background as water, on a grid of this cell size.
@@ -11,4 +12,6 @@ public:
 
     // A touch in window points.
     void doTouch(stage::Point point, float depth, float radius) { touch(ownPoint(point), depth, radius); }
+    // As it is now.
+    QVRipple::QVRippleBuffer* copySurface() const;
 };

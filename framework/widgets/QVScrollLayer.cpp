@@ -128,10 +128,19 @@ void QVScrollLayer::putInBounds()
     didScroll();
 }
 
+void QVScrollLayer::stopScroll()
+{
+    if (!getContainer()->findAction(Scroll))
+        return;
+    getContainer()->stopAction(Scroll);
+    stopUpdateAutoMoving();
+}
+
 void QVScrollLayer::stopMoving()
 {
+    stopScroll();
     getContainer()->stopAllActions();
-    unschedule(Fling);
+    stopFling();
 }
 
 void QVScrollLayer::scrollTo(Point goal, float speed, const Curve& curve, Callback arrived)
@@ -177,17 +186,24 @@ void QVScrollLayer::setContentOffset(Point offset, QVScrollLayerOffsetAnimation 
     if (animation == QVScrollLayerOffsetAnimation::None)
         return setContentOffset(offset, false);
     scrollTo(offset, speed > 0 ? speed : ScrollSpeed, easing(animation, rate), [this] {
-        unschedule(AutoMove);
+        stopUpdateAutoMoving();
         if (m_delegate)
             m_delegate->scrollLayerDidContentOffsetAnimationDone();
     });
+    startUpdateAutoMoving();
+}
+
+void QVScrollLayer::startUpdateAutoMoving()
+{
+    if (isScheduled(AutoMove))
+        return;
     schedule(AutoMove, AutoMoveInterval, [this](float) {
-        if (!getContainer()->findAction(Scroll))
-            unschedule(AutoMove);
-        else if (m_delegate)
+        if (m_delegate)
             m_delegate->scrollLayerContentOffsetAutoMoveing();
     });
 }
+
+void QVScrollLayer::stopUpdateAutoMoving() { unschedule(AutoMove); }
 
 void QVScrollLayer::entered()
 {
@@ -198,7 +214,7 @@ void QVScrollLayer::entered()
 void QVScrollLayer::left()
 {
     m_tracking = m_dragging = false;
-    unschedule(Fling);
+    stopFling();
     QVClippedLayer::left();
 }
 
@@ -223,8 +239,8 @@ bool QVScrollLayer::onTouchBegan(Touch* touch)
         return false;
     m_tracking = true;
     m_finger.begin();
-    unschedule(Fling);
-    getContainer()->stopAction(Scroll);
+    stopFling();
+    stopScroll();
     springBack();
     return true;
 }
@@ -288,12 +304,19 @@ void QVScrollLayer::onTouchEnded(Touch*)
         axis.brake = NoBrakeYet;
     }
     if (isSpringingBack(m_axes[0]) || isSpringingBack(m_axes[1]))
-        getContainer()->stopAllActions();
-    schedule(Fling, 0, [this](float seconds) { decelerate(seconds); });
+        stopMoving();
+    startFling();
     // Only a fling to the right or up counts as one here.
     if (m_delegate)
         m_delegate->scrollLayerDidEndDragging(this, m_axes[0].speed >= Slowest || m_axes[1].speed >= Slowest);
 }
+
+void QVScrollLayer::startFling()
+{
+    schedule(Fling, 0, [this](float seconds) { decelerate(seconds); });
+}
+
+void QVScrollLayer::stopFling() { unschedule(Fling); }
 
 static float friction(QVScrollLayerDecelerationRate rate)
 {
@@ -339,7 +362,7 @@ void QVScrollLayer::decelerate(float seconds)
             brake(m_axes[i], seconds);
     }
     if (std::fabs(m_axes[0].speed) <= Slowest && std::fabs(m_axes[1].speed) <= Slowest) {
-        unschedule(Fling);
+        stopFling();
         return didScroll();
     }
 
@@ -358,7 +381,7 @@ void QVScrollLayer::decelerate(float seconds)
     }
     getContainer()->setPosition(place);
     if (stopped) {
-        unschedule(Fling);
+        stopFling();
         springBack();
     }
     didScroll();

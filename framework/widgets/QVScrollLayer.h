@@ -70,6 +70,10 @@ public:
     // The upper end, where a list begins.
     void showTop() { setContentOffset({ getContentOffset().x, range(m_axes[1]).lowest }, false); }
 
+    // Tells the delegate every 0.15 seconds that the content moves by itself. A scroll with an easing does both.
+    void startUpdateAutoMoving();
+    void stopUpdateAutoMoving();
+
     // Whether a finger may scroll.
     void setTouchEnabled(bool on);
 
@@ -114,6 +118,9 @@ protected:
     virtual void containerDidScroll() { }
     // The offsets that show no gap.
     virtual Range range(const Axis& axis) const;
+    // Glides on with the speeds of the axes.
+    void startFling();
+    void stopFling();
     // How far a fling passes the edge, as a share of the view, and whether it ends there or is slowed down.
     float m_give = 0.25f;
     bool m_stopsDead = false;
@@ -126,6 +133,7 @@ private:
     bool isInBounds(const Axis& axis) const;
     bool isSpringingBack(const Axis& axis) const { return getContainer()->findAction(axis.springBack); }
 
+    void stopScroll();
     void stopMoving();
     void springBack(const Axis& axis);
     void springBack();

@@ -136,6 +136,15 @@ float QVScrollLayerTest::fingerDistance() const
     return way(m_touches[0]->getLocation()).distanceTo(way(m_touches[1]->getLocation()));
 }
 
+void QVScrollLayerTest::setTouchEnabled(bool on)
+{
+    QVClippedLayer::setTouchEnabled(on);
+    if (m_moved)
+        relocateContainer(true);
+    m_touches.clear();
+    letGo(nullptr);
+}
+
 bool QVScrollLayerTest::onTouchBegan(Touch* touch)
 {
     if (m_moved || m_touches.size() >= 3 || !isShown() || !holds(touch->getLocation()))

@@ -41,6 +41,9 @@ public:
     void setZoomScale(float scale, bool animated);
     void setZoomScaleInDuration(float scale, double seconds);
 
+    // Ends a drag, either way.
+    void setTouchEnabled(bool on);
+
     PROPERTY(Direction, Direction, m_direction) = Direction::Vertical;
     // Whether it may be pulled past its edges.
     PROPERTY(bool, Bounceable, m_bounces) = true;

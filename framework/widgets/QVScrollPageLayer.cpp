@@ -82,6 +82,7 @@ void QVScrollPageLayer::scrollToPage(int page, bool animated)
     if (animated)
         return moveToPage(page);
     m_page = clampPage(page);
+    getContainer()->stopAction(Turning);
     getContainer()->setPosition(place(offsetOfPage(m_page)));
     if (m_delegate)
         m_delegate->scrollPageLayerDidScroll(this);

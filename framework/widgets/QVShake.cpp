@@ -7,6 +7,8 @@
 using namespace stage;
 using quorvane::QVRandomHelper;
 
+float QVShake::shakeRangeRand(float min, float max) { return min + (max - min) * QVRandomHelper::random0_1(); }
+
 void QVShake::start(Node* node)
 {
     TimedAction::start(node);
@@ -15,7 +17,7 @@ void QVShake::start(Node* node)
 
 void QVShake::update(float progress)
 {
-    float x = QVRandomHelper::randomFloatRange(0, m_strength.x), y = QVRandomHelper::randomFloatRange(0, m_strength.y);
+    float x = shakeRangeRand(-m_strength.x, m_strength.x), y = shakeRangeRand(-m_strength.y, m_strength.y);
     node()->setPosition(m_place + Point { x, y } * progress);
 }
 

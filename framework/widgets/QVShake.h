@@ -11,6 +11,7 @@ public:
     {
         return stage::pooled(new QVShake(seconds, { strengthX, strengthY }));
     }
+    static float shakeRangeRand(float min, float max);
     void start(stage::Node* node) override;
     void update(float progress) override;
     void stop() override;

@@ -23,6 +23,10 @@ public:
 
 protected:
     void tick(float seconds) override;
+    // Cells of the grid, and the surface at one of their corners, counted from the lower left.
+    int columns() const { return m_columns; }
+    int rows() const { return m_rows; }
+    float heightAt(int column, int row) const { return m_heights[at(column, row)]; }
 
 private:
     void step();

@@ -130,6 +130,8 @@ TEST_F(Events, FishCakesFillOneStepAfterTheOther)
         pass->getOceanPassItemData(id)->setDidClaimBonus(true);
         pass->getOceanPassItemData(id)->setDidClaimGoldCardBonus(true);
     }
+    EXPECT_TRUE(user->checkOceanPassEnable()) << "the last card is not taken yet";
+    pass->getOceanPassItemData(4)->setDidClaimGoldCardBonus(true);
     EXPECT_FALSE(user->checkOceanPassEnable());
     EXPECT_EQ(user->getPenguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
 }

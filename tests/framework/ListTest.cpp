@@ -60,9 +60,9 @@ TEST_F(ListTest, FollowsTheFingerAndGlidesOn)
     drag({ 250, 350 });
     EXPECT_EQ(list->getContentOffset(), (Point { 0, -50 }));
     lift();
-    // 30 points in a frame, less a twentieth at each.
+    // 30 points in the two frames up to the lift; a twentieth less at each frame.
     play(3);
-    EXPECT_NEAR(offset(), -50 - 30 / 0.05f, 30);
+    EXPECT_NEAR(offset(), -50 - 15 / 0.05f, 5);
     EXPECT_EQ(reported, offset());
     float rest = offset();
     play(0.5);

@@ -85,7 +85,8 @@ TEST_F(Pages, TurnByFlicksAndSettleOtherwise)
         const char* told;
     };
     for (auto [name, page, step, steps, expected] : {
-             Case { "a flick", 1, -10, 2, "to2 at2 " },
+             Case { "a flick", 1, -12, 2, "to2 at2 " },
+             { "a little too slow for one", 1, -11, 2, "to1 at1 " },
              { "a slow pull", 1, -2, 15, "to1 at1 " },
              { "more than half", 1, -2, 60, "to2 at2 " },
              { "a flick past the last", 3, -30, 2, "to3 at3 " },
@@ -100,7 +101,7 @@ TEST_F(Pages, TurnByFlicksAndSettleOtherwise)
         EXPECT_FLOAT_EQ(offset(), -200.0f * float(pages->getPage()));
     }
     pages->setPage(2);
-    drag({ 150, 100 }, { -10, 0 }, 2);
+    drag({ 150, 100 }, { -12, 0 }, 2);
     pages->removeFromParent();
     scene->addChild(pages);
     EXPECT_FLOAT_EQ(offset(), -600);
@@ -186,7 +187,10 @@ TEST_F(Map, LoadsWhatIsNear)
     map->moveForSmallOffset(-9999);
     EXPECT_EQ(map->getContentOffset().y, 800 - 7200);
     map->loadPreThree();
-    EXPECT_EQ(loaded(map), std::pair(0, 8));
+    EXPECT_EQ(loaded(map), std::pair(0, 5));
+    // What is in view stays, and nothing between.
+    EXPECT_TRUE(map->getContainer()->childByTag(8));
+    EXPECT_FALSE(map->getContainer()->childByTag(7));
 }
 
 TEST_F(Fingers, HardFlingReturnsToTheMapsEdge)

@@ -1,0 +1,7 @@
+#include "framework/core/QVKitVersion.h"
+
+namespace quorvane {
+
+const char* QVKitVersion() { return "QVKit 3.17.1"; }
+
+}
