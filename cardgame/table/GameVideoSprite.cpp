@@ -1,7 +1,7 @@
 #include "cardgame/table/GameVideoSprite.h"
 
-#include "media/GameAnimationHelper.h"
-#include "stage/actions/Actions.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -22,13 +22,6 @@ bool GameVideoSprite::init(GameVideoType type, Callback pressed)
     return PictureItem::init(image, nullptr, nullptr, std::move(pressed));
 }
 
-// Draws the eye now and then.
-static Step nod()
-{
-    return forever(
-        sequence(wait(3), scaleTo(0.15, 1.2f), scaleTo(0.15, 0.95f), scaleTo(0.15, 1.03f), scaleTo(0.15, 1)));
-}
-
 void GameVideoSprite::addLuckySpin(Node* image)
 {
     picture("BottomLayer/luckySpinBg.png").on(image).centred();
@@ -45,7 +38,7 @@ void GameVideoSprite::addLuckySpin(Node* image)
 void GameVideoSprite::addFreeCoins(Node* image)
 {
     rig("GameEffect/VideoGold/VideoGold").on(image).centred();
-    picture("CommonResources/redPoint.png").on(image).within(0.9f, 0.75f).run(nod());
+    redPoint().on(image).within(0.9f, 0.75f);
 }
 
 void GameVideoSprite::addCollectionMultiple(Node* image)
@@ -60,16 +53,4 @@ void GameVideoSprite::addCollectionMultiple(Node* image)
         .anchor(0.5f, 0.2f)
         .run(forever(sequence(rotateTo(0.75, 75).eased(sineInOut), rotateTo(0.75, -75).eased(sineInOut))));
     picture("BottomLayer/collectionRedPointer.png").on(dial, 2).at(width / 2, 0.33f * height);
-}
-
-void GameVideoSprite::selected()
-{
-    PictureItem::selected();
-    setScale(0.92f);
-}
-
-void GameVideoSprite::unselected()
-{
-    PictureItem::unselected();
-    setScale(1);
 }

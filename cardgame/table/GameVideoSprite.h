@@ -1,22 +1,20 @@
 #pragma once
 
 #include "framework/core/Property.h"
-#include "stage/nodes/MenuItem.h"
+#include "kit/ShrinkingItem.h"
 
 // What the video on the card table is good for.
 enum class GameVideoType { LuckySpin = 1, FreeCoins, CollectionMultiple };
 
 // The button of a rewarded video on the card table.
-class GameVideoSprite : public stage::PictureItem {
+class GameVideoSprite : public ShrinkingItem {
 public:
     static GameVideoSprite* create(GameVideoType type, stage::Callback pressed)
     {
         return stage::make<GameVideoSprite>(type, std::move(pressed));
     }
-    using PictureItem::init;
+    using ShrinkingItem::init;
     bool init(GameVideoType type, stage::Callback pressed);
-    void selected() override;
-    void unselected() override;
 
     READ_PROPERTY(GameVideoType, GameVideoType, m_type) = GameVideoType::LuckySpin;
 

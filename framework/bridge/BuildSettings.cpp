@@ -11,8 +11,12 @@ namespace quorvane {
 static Ref<Dictionary> load()
 {
     constexpr char name[] = "BuildSettings.plist";
-    auto settings = loadPropertyList(name);
-    return settings ? settings : loadPropertyList(Files::shared().writableFolder() + name);
+    // Most builds have none.
+    for (const std::string& file : { std::string(name), Files::shared().writableFolder() + name }) {
+        if (auto settings = Files::shared().exists(file) ? loadPropertyList(file) : nullptr)
+            return settings;
+    }
+    return nullptr;
 }
 
 std::string BuildSetting::text() const

@@ -2,6 +2,7 @@
 
 #include "framework/core/QVLanguageHelper.h"
 #include "framework/core/QVLocalizedFile.h"
+#include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
 
 using namespace stage;
@@ -18,6 +19,8 @@ Text* QVLocalizedString::getLocalizedString(std::string_view textId, std::string
 {
     std::lock_guard guard(m_lock);
     auto* text = find(textId, file);
+    if (!text)
+        Files::shared().missing("text " + std::string(textId));
     return text ? text : Text::create();
 }
 

@@ -14,7 +14,7 @@ Placed<Node> roomy(std::string_view name, float factor)
     return room;
 }
 
-Placed<Node> row(float gap, std::initializer_list<Node*> nodes)
+Placed<Node> row(float gap, const std::vector<Node*>& nodes)
 {
     auto* row = Node::create();
     row->setAnchor({ 0.5f, 0.5f });

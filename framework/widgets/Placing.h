@@ -209,6 +209,6 @@ inline Placed<QVMenuItemNormalSprite> button(
 Placed<stage::Node> roomy(std::string_view name, float factor = 1.4f);
 
 // Nodes side by side on one middle line, as one node of their width and the height of the highest.
-Placed<stage::Node> row(float gap, std::initializer_list<stage::Node*> nodes);
+Placed<stage::Node> row(float gap, const std::vector<stage::Node*>& nodes);
 
 }

@@ -1,6 +1,7 @@
 #include "framework/widgets/QVLabelSpriteFrame.h"
 
 #include "stage/base/Text.h"
+#include "stage/files/Files.h"
 
 using namespace stage;
 
@@ -51,8 +52,11 @@ Picture* QVLabelSpriteFrame::show(size_t index, char32_t character)
     appendUtf8(m_frameName, character);
     m_frameName += ".png";
     Frame* frame = Sheets::shared().frame(m_frameName);
-    if (!frame)
+    if (!frame) {
+        if (character != ' ')
+            Files::shared().missing(m_frameName);
         return nullptr;
+    }
     auto*& picture = m_pictures[index];
     if (picture) {
         picture->setFrame(frame);

@@ -31,6 +31,7 @@ public:
     void removeAll(const void* observer);
 
     void post(std::string_view name, Object* object = nullptr);
+    size_t observerCount() const { return m_observers.size(); }
 
 private:
     struct Observer {

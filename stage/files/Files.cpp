@@ -3,7 +3,6 @@
 #include <cstdio>
 #include <fcntl.h>
 #include <iostream>
-#include <set>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -108,8 +107,7 @@ bool Files::write(const std::string& path, std::string_view bytes, bool lasting)
 
 void Files::missing(std::string_view name) const
 {
-    static std::set<std::string, std::less<>> named;
-    if (m_nameMissing && !name.empty() && named.emplace(name).second)
+    if (m_nameMissing && !name.empty() && m_missing.emplace(name).second)
         std::cerr << "missing: " << name << '\n';
 }
 

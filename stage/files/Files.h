@@ -1,8 +1,10 @@
 #pragma once
 
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace stage {
@@ -37,12 +39,15 @@ public:
     // Tests and the gallery have what is missing named on standard error, each name once.
     void nameMissing(bool on) { m_nameMissing = on; }
     void missing(std::string_view name) const;
+    // What was named since the last call.
+    std::set<std::string, std::less<>> takeMissing() { return std::exchange(m_missing, {}); }
 
 private:
     std::string m_root;
     std::vector<std::string> m_folders;
     std::string m_writable;
     bool m_nameMissing = false;
+    mutable std::set<std::string, std::less<>> m_missing;
 };
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "stage/actions/Step.h"
+#include "stage/base/Callback.h"
 #include "stage/base/Geometry.h"
 #include "stage/base/Object.h"
 
@@ -29,6 +30,8 @@ public:
     Node();
     ~Node() override;
     virtual bool init() { return true; }
+    // How many there are, for whoever looks for leaks.
+    static int living();
 
     // Place. Values can be read at any time and are this frame's, also while an action runs.
     Point getPosition() const { return m_position; }
@@ -136,6 +139,11 @@ public:
     void setUpdating(bool on);
     virtual void update(float) { }
 
+    // A notification, heard whenever the node is on the stage; the second form also while it is not. Both end with the
+    // node, and another callback for the same name takes the place of the first.
+    void observe(std::string_view name, Callback callback);
+    void observeAlways(std::string_view name, Callback callback);
+
     // Stops the own actions and callbacks, not those of the children.
     void pause() { m_paused = true; }
     void resume() { m_paused = false; }
@@ -173,6 +181,7 @@ private:
         std::vector<RunningAction*> actions;
         std::vector<Schedule*> schedules;
         std::vector<Ref<TouchListener>> listeners;
+        bool observes = false;
     };
     Life& life();
     void cleanUp();

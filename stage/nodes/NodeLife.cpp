@@ -1,6 +1,7 @@
 #include "stage/loop/Ticker.h"
 #include "stage/nodes/Node.h"
 
+#include "stage/base/Notifications.h"
 #include "stage/input/Touch.h"
 #include "stage/loop/ActionRunner.h"
 #include "stage/loop/Scheduler.h"
@@ -11,10 +12,15 @@ namespace stage {
 
 static constexpr std::string_view UpdateName = "update";
 
-Node::Node() = default;
+static int livingNodes = 0;
+
+int Node::living() { return livingNodes; }
+
+Node::Node() { ++livingNodes; }
 
 Node::~Node()
 {
+    --livingNodes;
     stopAllActions();
     unscheduleAll();
     if (m_ticking && m_onStage)
@@ -24,6 +30,8 @@ Node::~Node()
     if (m_life) {
         for (auto& listener : m_life->listeners)
             listener->m_node = nullptr;
+        if (m_life->observes)
+            Notifications::shared().removeAll(m_life.get());
     }
 }
 
@@ -114,6 +122,21 @@ void Node::setUpdating(bool on)
         unschedule(UpdateName);
     else if (!isScheduled(UpdateName))
         schedule(UpdateName, 0, [this](float seconds) { update(seconds); });
+}
+
+void Node::observe(std::string_view name, Callback callback)
+{
+    observeAlways(name, [this, callback = std::move(callback)](Object* posted) {
+        if (m_onStage)
+            callback(posted);
+    });
+}
+
+void Node::observeAlways(std::string_view name, Callback callback)
+{
+    life().observes = true;
+    Notifications::shared().remove(m_life.get(), name);
+    Notifications::shared().observe(m_life.get(), name, std::move(callback));
 }
 
 void Node::setTicking(bool on)

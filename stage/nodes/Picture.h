@@ -26,7 +26,7 @@ public:
     Frame* getFrame() const { return m_frame; }
     // Position, scale and anchor stay, the size follows. Null changes nothing.
     void setFrame(Frame* frame);
-    void setFrame(std::string_view name) { setFrame(Sheets::shared().frame(name)); }
+    void setFrame(std::string_view name) { setFrame(findFrame(name)); }
     void setFlip(bool x, bool y)
     {
         m_flipX = x;

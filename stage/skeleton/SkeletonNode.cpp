@@ -1,5 +1,6 @@
 #include "stage/skeleton/SkeletonNode.h"
 
+#include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 
 #include <algorithm>
@@ -34,7 +35,7 @@ void SkeletonNode::setAnimation(std::string_view name, bool loop, int number)
 {
     const SkeletonAnimation* animation = m_data->find(name);
     if (!animation)
-        return;
+        return Files::shared().missing("animation " + std::string(name));
     Track& track = this->track(number);
     track.queue.clear();
     start(track, { animation, loop });

@@ -24,7 +24,7 @@ protected:
         loop.replaceScene(Scene::create());
         frame();
     }
-    void frame(double seconds = Sixtieth) { loop.frame(seconds, nullptr); }
+    virtual void frame(double seconds = Sixtieth) { loop.frame(seconds, nullptr); }
     void play(double seconds)
     {
         for (double passed = 0; passed < seconds - Sixtieth / 2; passed += Sixtieth)

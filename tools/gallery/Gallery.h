@@ -6,20 +6,31 @@
 #include <string>
 #include <vector>
 
+class QVAlertLayer;
+
 namespace gallery {
 
 // One screen, popup or widget that can be opened alone. An entry is a few lines in the file of its room:
-//   static Entry clock("clock", "the level clock, running", [] { return Clock::create(); });
-// What it answers is put on an empty scene of window size, at its own position.
+//   static Entry shop("ShopLayer", "gold and packages", "month", [] { return opened(ShopLayer::create()); });
+// What it answers is put on an empty scene of window size, at its own position. The player is a new one unless the
+// entry or the command line names another profile.
 struct Entry {
-    Entry(std::string name, std::string about, std::function<stage::Node*()> build);
+    Entry(std::string name, std::string about, std::function<stage::Node*()> build)
+        : Entry(std::move(name), std::move(about), "new", std::move(build))
+    { }
+    Entry(std::string name, std::string about, std::string profile, std::function<stage::Node*()> build);
 
     std::string name;
     std::string about;
+    std::string profile;
     std::function<stage::Node*()> build;
 };
 
 const std::vector<Entry*>& entries();
+
+// The player's bowl, with a screen or widget over it, or with a popup that opens there.
+stage::Node* overBowl(stage::Node* screen = nullptr);
+stage::Node* opened(QVAlertLayer* popup);
 
 // The word behind the entry's name, as in `./gallery rig GameEffect/BoxOpen/BoxOpen`; empty without one.
 std::string subject();

@@ -1,11 +1,15 @@
 #include "tools/gallery/Gallery.h"
-#include "tools/gallery/Profiles.h"
 
+#include "data/DataSource.h"
+#include "data/GameUser.h"
 #include "desktop/Session.h"
+#include "framework/bridge/QVAdController.h"
+#include "framework/core/QVLanguageHelper.h"
 #include "shell/startup/GameApplication.h"
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 #include "stage/nodes/ColorLayer.h"
+#include "tools/month/Profiles.h"
 
 #include <algorithm>
 #include <iostream>
@@ -16,17 +20,20 @@ class Application : public stage::Application {
 public:
     Application(const Entry& entry, std::string profile)
         : m_entry(entry)
-        , m_profile(std::move(profile))
+        , m_profile(profile.empty() ? entry.profile : profile)
     { }
 
     bool launch() override
     {
-        stage::Files::shared().nameMissing(true);
         GameApplication::fitResolution();
-        if (!m_profile.empty() && !playAs(m_profile)) {
+        if (!month::playAs(m_profile)) {
             std::cerr << "no profile of the name " << m_profile << '\n';
             return false;
         }
+        stage::Files::shared().nameMissing(true);
+        quorvane::QVLanguageHelper::getCurrentLanguage();
+        quorvane::QVAdController::initializeAds();
+        quorvane::QVAdController::prepareVideos();
 
         auto* scene = stage::Scene::create();
         scene->addChild(stage::ColorLayer::create({ 0x1d, 0x86, 0xcf, 255 }));
@@ -40,6 +47,9 @@ public:
         });
         return true;
     }
+
+    // A video that has sent the game away is over.
+    void toForeground() override { gameUser()->setIsPlayingAds(false); }
 
 private:
     const Entry& m_entry;
@@ -60,7 +70,7 @@ int main(int count, char** arguments)
         if (!session.error.empty())
             std::cerr << session.error << '\n';
         std::cout << "usage: ./gallery NAME [SUBJECT] [OPTION VALUE]...\n"
-                  << desktop::Session::help() << gallery::ProfilesHelp << '\n';
+                  << desktop::Session::help() << month::ProfilesHelp << '\n';
         for (auto* entry : entries)
             std::cout << "  " << entry->name
                       << std::string(std::max<size_t>(24, entry->name.size() + 2) - entry->name.size(), ' ')

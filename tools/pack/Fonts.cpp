@@ -139,6 +139,12 @@ void addFonts(Packer& packer)
                 joined(written, " ") + " " + look + languages);
         }
     }
+    for (const auto& [name, look] : sections["prices"]) {
+        Words words;
+        if (Drawings(reader).addWordList(look, words))
+            packer.add(
+                "fonts/" + name, [=, name = name](Job& job) { return makeFont(job, name, "Ru", words, {}); }, look);
+    }
 }
 
 }

@@ -32,6 +32,17 @@ public final class Ads {
         });
     }
 
+    /** A test decides whether one is at hand. */
+    public static void setVideo(boolean loaded) {
+        video = loaded;
+    }
+
+    static void reset() {
+        video = false;
+        interstitial = false;
+        banner = false;
+    }
+
     public static boolean hasVideo() {
         return video;
     }

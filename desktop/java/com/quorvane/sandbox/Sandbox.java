@@ -44,6 +44,14 @@ public final class Sandbox {
         return away;
     }
 
+    /** As after a start of the app, for tests that start the game again in one process. */
+    public static void reset() {
+        EVENTS.clear();
+        SOON.clear();
+        away = false;
+        Ads.reset();
+    }
+
     /** An ad or the store takes the screen. */
     static void leaveGame() {
         away = true;

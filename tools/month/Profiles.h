@@ -2,12 +2,16 @@
 
 #include <string_view>
 
-namespace gallery {
+namespace month {
 
 inline constexpr const char* ProfilesHelp
     = "  --profile NAME         whose save it is: new, week, month (of play), rich\n";
 
 // Writes the save that such a player would have today, and reads it. False for a name that is none.
 bool playAs(std::string_view profile);
+
+// For a screen that is shown without the game's start: reads the save again, and the configuration, the levels and the
+// common artwork, and lets the network tell the device's time.
+void loadWithoutScreen();
 
 }

@@ -1,0 +1,125 @@
+#include "kit/VideoOffer.h"
+
+#include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "framework/bridge/QVVideoAdCallback.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr double BeforeReward = 0.5;
+// Seconds of the running game, which rests while a video is on the screen.
+static constexpr double Patience = 4;
+static constexpr char Waiting[] = "waiting";
+
+// The one that started the last video: the phone's answers name nobody.
+static VideoOffer* latest = nullptr;
+
+VideoOffer* VideoOffer::on(Node* owner, Hooks hooks)
+{
+    auto* offer = make<VideoOffer>(std::move(hooks));
+    owner->addChild(offer);
+    return offer;
+}
+
+VideoOffer::~VideoOffer()
+{
+    if (latest == this)
+        latest = nullptr;
+}
+
+bool VideoOffer::init(Hooks hooks)
+{
+    m_hooks = std::move(hooks);
+    observeAlways(kNotificationVideoAdsCompleted, [this] { complete(); });
+    for (const char* end : { kNotificationVideoAdsDidDismiss, kNotificationVideoAdsPlayFailed })
+        observeAlways(end, [this] { close(State::Idle); });
+    observe(kNotificationVideoAdsDidCache, [this] {
+        if (!isBusy())
+            m_hooks.cached();
+    });
+    return true;
+}
+
+bool VideoOffer::isAvailable() { return QVAdController::isVideoAdAvailable(); }
+
+void VideoOffer::prepare()
+{
+    if (!isAvailable())
+        QVAdController::prepareVideos();
+}
+
+bool VideoOffer::isBusy() const { return m_state == State::Playing || m_state == State::Watched; }
+
+bool VideoOffer::isBusyIn(const Node* screen)
+{
+    for (const Node* node = latest && latest->isBusy() ? latest : nullptr; node; node = node->getParent()) {
+        if (node == screen)
+            return true;
+    }
+    return false;
+}
+
+bool VideoOffer::play()
+{
+    if (latest && latest->isBusy())
+        return false;
+    if (!QVAdController::showVideoAd()) {
+        QVAdController::prepareVideos();
+        m_hooks.unavailable();
+        return false;
+    }
+    if (latest)
+        latest->m_state = State::Idle;
+    latest = this;
+    m_state = State::Playing;
+    scheduleOnce(Waiting, Patience, [this] { close(State::Overdue); });
+    m_hooks.started();
+    return true;
+}
+
+void VideoOffer::complete()
+{
+    if (m_state != State::Playing && m_state != State::Overdue)
+        return;
+    m_state = State::Watched;
+    unschedule(Waiting);
+    QVFirebaseHelper::firebaseEvents(m_hooks.event);
+    m_hooks.completed();
+    if (isOnStage())
+        scheduleOnce("reward", BeforeReward, [this] { pay(); });
+    else
+        pay();
+}
+
+void VideoOffer::close(State next)
+{
+    if (m_state == State::Watched || m_state == State::Idle)
+        return;
+    unschedule(Waiting);
+    if (std::exchange(m_state, next) == State::Playing)
+        m_hooks.closedEarly();
+}
+
+void VideoOffer::pay()
+{
+    if (m_state != State::Watched)
+        return;
+    m_state = State::Idle;
+    m_hooks.reward();
+}
+
+void VideoOffer::entered()
+{
+    Node::entered();
+    if (m_hooks.prepares)
+        prepare();
+}
+
+void VideoOffer::left()
+{
+    pay();
+    if (m_state == State::Playing)
+        close(State::Overdue);
+    Node::left();
+}

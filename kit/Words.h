@@ -1,0 +1,45 @@
+#pragma once
+
+#include "data/Ids.h"
+#include "framework/widgets/Placing.h"
+
+// The game's own words for screens, beside those of Placing.h.
+
+// A button's picture with something on it, a little above the middle because of the lip below.
+quorvane::Placed<stage::Picture> buttonFace(std::string_view image, stage::Node* content, float height = 0.53f);
+// The same as a button for a menu; with an index it breathes.
+quorvane::Placed<QVMenuItemNormalSprite> captionButton(
+    std::string_view image, stage::Node* content, stage::Callback pressed, float index = QVMenuItemNormalSprite::Still);
+// With a text in the style for green, as wide as the picture allows.
+quorvane::Placed<QVMenuItemNormalSprite> captionButton(std::string_view image, std::string_view textId,
+    stage::Callback pressed, float index = QVMenuItemNormalSprite::Still);
+
+// What stands on the button of a video, and in its place while one is loading. The text fits `fit` before its scale.
+struct RowLook {
+    float scale = 1;
+    float fit = 100;
+    float gap = 3;
+    float iconScale = 1;
+    quorvane::LabelStyle style = quorvane::LabelStyle::WhiteOnGreen;
+};
+quorvane::Placed<stage::Node> videoRow(std::string_view textId, RowLook look = {});
+quorvane::Placed<stage::Node> waitingRow(RowLook look = {});
+
+// A row() in reading order: in Arabic it runs from the right.
+quorvane::Placed<stage::Node> readingRow(float gap, std::vector<stage::Node*> nodes);
+
+// There is something new. It nods.
+quorvane::Placed<stage::Picture> redPoint(float scale = 1);
+
+// A few words on a plate that pops up, rises, fades and is removed.
+quorvane::Placed<stage::Picture> risingTip(
+    std::string_view text, std::string_view plate = "CommonResources/loadingBg.png");
+
+// A fish at rest, looking right, on a node of its size; with `fit`, shrunk into that square. Without a rig the node is
+// empty; null for a fish that the tables lack.
+quorvane::Placed<stage::Node> fishPicture(FishID id, float fit = 0, const char* animation = "idle");
+
+bool hasNotch();
+template <class T> T notched(T without, T with) { return hasNotch() ? with : without; }
+// Where the counters of a popup stand: at the window's top, so far from the side at which reading begins.
+stage::Point counterSpot(float x, float below, float belowNotch);

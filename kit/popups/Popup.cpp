@@ -1,0 +1,118 @@
+#include "kit/popups/Popup.h"
+
+#include "kit/VideoOffer.h"
+#include "media/GameSound.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+bool Popup::init(Look look)
+{
+    m_look = std::move(look);
+    setLayerAnimation(m_look.animation);
+    return QVAlertLayer::init();
+}
+
+Node* Popup::getBgSprite()
+{
+    if (m_look.picture.empty())
+        return nullptr;
+    auto* panel = Picture::create(m_look.picture);
+    // Its pixels go with the last popup that shows them.
+    removeTextureForKey(m_look.picture);
+    return panel;
+}
+
+float Popup::alertLayerBackgroundScale()
+{
+    return m_look.scale ? m_look.scale : QVAlertLayer::alertLayerBackgroundScale();
+}
+
+Size Popup::alertLayerBackgroundContentSize() { return m_look.size.value_or(windowSize()); }
+Point Popup::getBackgroundPos() { return m_look.place.value_or(windowCentre()); }
+Point Popup::panelCorner() const { return m_look.place.value_or(windowCentre()) - getVisibleSize().centre(); }
+
+Placed<QVMenuItemNormalSprite> Popup::closeButton(float x, float y, std::string_view image)
+{
+    auto pressed = [this] {
+        playSound(SoundEffect::Button);
+        layerDismiss();
+    };
+    return button(roomy(image), pressed).on(menu()).at(x, y).mirrored();
+}
+
+void Popup::report(int code)
+{
+    if (auto* delegate = getDelegate())
+        delegate->alertLayerDelegateDidPressMenuItem(this, code);
+}
+
+void Popup::showInNode(Node* parent, QVAlertAnimation animation)
+{
+    if (isMoving() || !parent)
+        return;
+    QVAlertLayer::showInNode(parent, animation);
+    showStarted();
+}
+
+void Popup::didShowActionDone()
+{
+    if (!m_look.showsLate)
+        finishShow();
+    panelArrived();
+}
+
+void Popup::finishShow()
+{
+    if (getIsShowing())
+        QVAlertLayer::didShowActionDone();
+}
+
+void Popup::dismiss(QVAlertAnimation animation)
+{
+    if (!VideoOffer::isBusyIn(this))
+        QVAlertLayer::dismiss(animation);
+}
+
+void Popup::pushAlert(QVAlertLayer* layer)
+{
+    if (!VideoOffer::isBusyIn(this))
+        QVAlertLayer::pushAlert(layer);
+}
+
+void Popup::popAlert()
+{
+    if (!VideoOffer::isBusyIn(this))
+        QVAlertLayer::popAlert();
+}
+
+bool Popup::canClose() const { return !isMoving() && !VideoOffer::isBusyIn(this); }
+
+void Popup::layerDismiss()
+{
+    if (!canClose())
+        return;
+    if (getParentLayer())
+        popAlert();
+    else
+        dismiss();
+}
+
+Popup* Popup::childPopup() const
+{
+    Popup* top = nullptr;
+    for (auto& child : children()) {
+        if (auto* popup = as<Popup>(child.get()))
+            top = popup;
+    }
+    return top;
+}
+
+void Popup::onBackKey()
+{
+    if (auto* child = childPopup())
+        child->onBackKey();
+    else
+        layerDismiss();
+}

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "framework/widgets/Placing.h"
+#include "framework/widgets/QVAlertLayer.h"
+
+#include <optional>
+
+// The base of the game's popups. One says how it looks in one line, and then what stands where:
+//
+//     bool QuitLayer::init()
+//     {
+//         if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz" }))
+//             return false;
+//         auto [width, height] = getVisibleSize();
+//         caption("Quit_Title").fit(416_px).on(panel()).at(width / 2, height - 66_px);
+//         closeButton(0.97f * width, height - 48_px);
+//         captionButton("CommonResources/btn_Green.png", "Quit_Btn", [this] { press(Quit); }).on(menu()).at(...);
+//         return true;
+//     }
+class Popup : public QVAlertLayer {
+public:
+    // Of popups with this tag a screen shows one at a time. One that may open over them has a Tag of its own, and says
+    // so in its look.
+    static constexpr int Tag = 1000;
+
+    struct Look {
+        // The panel. It is drawn 1 pixel to a point unless it has a scale.
+        std::string picture {};
+        float scale = 0;
+        // Of a panel without a picture; else the window's.
+        std::optional<stage::Size> size {};
+        // Of the panel's middle; else the window's.
+        std::optional<stage::Point> place {};
+        float shadow = 0.7f;
+        // A blurred bowl behind it: this one, else the one in use.
+        bool blur = false;
+        FishbowlID bowl = 0;
+        int tag = Tag;
+        int z = 2000;
+        int menuZ = 1;
+        QVAlertAnimation animation = QVAlertAnimation::Pop;
+        // It counts as showing, locked and not to be closed, until it calls finishShow().
+        bool showsLate = false;
+    };
+
+    using QVAlertLayer::dismiss;
+    using QVAlertLayer::showInNode;
+    void showInNode(stage::Node* parent, QVAlertAnimation animation) override;
+    // Neither does anything while a video of the popup's is under way or unpaid.
+    void dismiss(QVAlertAnimation animation) override;
+    void pushAlert(QVAlertLayer* layer) override;
+    void popAlert() override;
+
+    // On its way in or out.
+    bool isMoving() const { return getIsShowing() || getIsDismissing(); }
+    // Not while it moves or its video is under way. Popups add what else they have to finish.
+    virtual bool canClose() const;
+    // What the close button and the back key ask for: back to the popup behind, or away, if it can close.
+    virtual void layerDismiss();
+    // From the screen that hears the key. A popup that is open inside this one gets it instead.
+    void onBackKey() override;
+    Popup* childPopup() const;
+
+    // Where a point of the window lies in the panel, and the other way round, as when the panel is at rest.
+    stage::Point inPanel(stage::Point inWindow) const { return inWindow - panelCorner(); }
+    stage::Point inWindow(stage::Point inPanel) const { return inPanel + panelCorner(); }
+
+protected:
+    using QVAlertLayer::init;
+    bool init(Look look);
+
+    // Its entry has begun, and the panel has arrived. Without an animation the second comes first.
+    virtual void showStarted() { }
+    virtual void panelArrived() { }
+    // Unlocks it and tells the delegate. Only one that shows late calls it; again, it does nothing.
+    void finishShow();
+
+    // Word to the delegate; press() is the same with a click.
+    void report(int code);
+    template <class Code>
+    requires std::is_enum_v<Code>
+    void report(Code code) { report(int(code)); }
+    using QVAlertLayer::press;
+    template <class Code>
+    requires std::is_enum_v<Code>
+    void press(Code code) { press(int(code)); }
+
+    // A click, then layerDismiss(). Its place is in the panel, and mirrored in Arabic.
+    quorvane::Placed<QVMenuItemNormalSprite> closeButton(
+        float x, float y, std::string_view image = "CommonResources/close.png");
+
+    void didShowActionDone() override;
+    stage::Node* getBgSprite() override;
+    float alertLayerBackgroundScale() override;
+    stage::Size alertLayerBackgroundContentSize() override;
+    stage::Point getBackgroundPos() override;
+    int alertLayerMenuZOrder() override { return m_look.menuZ; }
+    // Deep water: black would turn the sand behind it to mud.
+    stage::ColorAlpha alertLayerShadowColor4B() override { return { 4, 20, 58, 0 }; }
+    bool isShowBlurBGSprite() override { return m_look.blur; }
+    FishbowlID getBlurBGSpriteID() override { return m_look.bowl ? m_look.bowl : QVAlertLayer::getBlurBGSpriteID(); }
+    int alertLayerZOrder() override { return m_look.z; }
+    int alertLayerTag() override { return m_look.tag; }
+    float alertLayerShadowOpacity() override { return m_look.shadow; }
+
+private:
+    stage::Point panelCorner() const;
+
+    Look m_look;
+};

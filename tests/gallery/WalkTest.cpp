@@ -1,0 +1,67 @@
+#include "stage/base/Notifications.h"
+#include "stage/files/Files.h"
+#include "tests/support/Game.h"
+#include "tools/gallery/Gallery.h"
+
+#include <cstdlib>
+
+using namespace quorvane;
+using namespace stage;
+
+namespace {
+
+// These show whatever has been packed, which takes long and is the packer's own business.
+const std::set<std::string> Catalogues { "sheet", "font", "rig" };
+
+// Every entry of the gallery. ENTRY=word in the environment leaves those that have the word in their names.
+class Walk : public Game, public testing::WithParamInterface<int> {
+protected:
+    void show(const gallery::Entry& entry)
+    {
+        Node* node = entry.build();
+        ASSERT_TRUE(node);
+        Ref<Scene> own = scene;
+        own->addChild(node);
+        // Long frames: what counts is what is made, not how it moves.
+        for (int step = 0; step < 40; ++step)
+            frame(Loop::LongestFrame);
+        own->removeAllChildren();
+        loop.replaceScene(own);
+        until([&] { return loop.scene() == own && !loop.isFading(); });
+        frame();
+        frame();
+    }
+
+    void walk()
+    {
+        const char* word = std::getenv("ENTRY");
+        for (const auto* entry : gallery::entries()) {
+            if (Catalogues.contains(entry->name) || entry->name.find(word ? word : "") == std::string::npos)
+                continue;
+            SCOPED_TRACE(entry->name);
+            playAs(entry->profile);
+            speak(QVLanguageType(GetParam()));
+            frame();
+            int nodes = Node::living();
+            size_t observers = Notifications::shared().observerCount();
+            show(*entry);
+            for (const auto& name : Files::shared().takeMissing())
+                ADD_FAILURE() << "missing: " << name;
+            // Timers and actions go with their nodes.
+            EXPECT_LE(Node::living(), nodes);
+            EXPECT_LE(Notifications::shared().observerCount(), observers);
+        }
+    }
+};
+
+}
+
+TEST_P(Walk, FindsAllThatTheShortestScreenNeeds) { walk(); }
+
+TEST_P(Walk, FindsAllThatTheTallestScreenNeeds)
+{
+    useScreen({ 1080, 2340 }, 80);
+    walk();
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, Walk, testing::Range(int(English), Arabic + 1));
