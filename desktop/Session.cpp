@@ -248,10 +248,13 @@ int run(stage::Application& application, const Session& session, const std::func
     if (!session.language.empty())
         stage::View::shared().setDeviceLanguage(session.language);
     stage::Canvas canvas;
+    stage::Size screen = stage::View::shared().getFrameSize();
+    stage::View::shared().setFrameSize(Window::uprightPart(screen));
     if (!application.launch())
         return 1;
     if (ready)
         ready();
+    stage::View::shared().setFrameSize(screen);
     stage::emptyPool();
     int result = 0;
     if (session.isOffscreen())

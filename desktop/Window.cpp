@@ -5,6 +5,10 @@
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 
+#include <atomic>
+#include <cmath>
+#include <csignal>
+
 namespace desktop {
 
 static constexpr float PhoneRatio = 16.0f / 9;
@@ -20,6 +24,23 @@ static stage::Size comfortableSize()
         return Phone;
     float height = float(display.h) * ShareOfDisplay;
     return { height / PhoneRatio, height };
+}
+
+stage::Size Window::uprightPart(stage::Size screen)
+{
+    return screen.width > screen.height ? stage::Size { std::round(screen.height / PhoneRatio), screen.height } : screen;
+}
+
+// Any thread may be the one that gets a signal.
+static std::atomic<bool> askedToClose;
+
+void Window::closeOnSignals()
+{
+    struct sigaction action { };
+    action.sa_handler = [](int) { askedToClose = true; };
+    action.sa_flags = int(SA_RESETHAND | SA_RESTART);
+    for (int signal : { SIGINT, SIGTERM })
+        sigaction(signal, &action, nullptr);
 }
 
 Window::Window(const std::string& title, stage::Size pixels, bool offscreen)
@@ -169,7 +190,7 @@ bool Window::takeEvents()
             break;
         }
     }
-    return true;
+    return !askedToClose;
 }
 
 }

@@ -17,6 +17,11 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
+    // From now on Ctrl-C and a request to end count as closing the window; the same signal again ends the program at once.
+    static void closeOnSignals();
+    // The game is laid out for an upright phone: of a screen that lies on its side it takes a part in the middle.
+    static stage::Size uprightPart(stage::Size screen);
+
     explicit operator bool() const { return m_context; }
     const std::string& error() const { return m_error; }
 

@@ -1,5 +1,6 @@
 #include "data/DataSource.h"
 #include "desktop/Session.h"
+#include "desktop/Window.h"
 #include "shell/startup/GameApplication.h"
 
 #include <iostream>
@@ -17,6 +18,7 @@ int main(int count, char** arguments)
         std::cerr << session.error << '\n';
         return 2;
     }
+    desktop::Window::closeOnSignals();
     desktop::useFolders(session);
     GameApplication application;
     int result = desktop::run(application, session);

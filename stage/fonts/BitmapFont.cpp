@@ -33,6 +33,13 @@ static float number(std::string_view line, std::string_view name)
     return value;
 }
 
+// Of a character or a page; -1 for what can be neither.
+static int code(std::string_view line, std::string_view name)
+{
+    float value = number(line, name);
+    return value >= 0 && value <= 0x10FFFF ? int(value) : -1;
+}
+
 template <class F> static void eachLine(std::string_view text, F&& visit)
 {
     while (!text.empty()) {
@@ -69,7 +76,7 @@ bool BitmapFont::read(std::string_view text, std::string_view folder)
         if (line.starts_with("char "))
             readGlyph(line);
         else if (line.starts_with("kerning "))
-            m_kernings[pair(char32_t(number(line, " first=")), char32_t(number(line, " second=")))]
+            m_kernings[pair(char32_t(code(line, " first=")), char32_t(code(line, " second=")))]
                 = number(line, " amount=") / m_scale;
     });
     return !m_glyphs.empty();
@@ -82,7 +89,7 @@ bool BitmapFont::readPages(std::string_view text, std::string_view folder)
         if (line.starts_with("common ")) {
             m_lineHeight = number(line, " lineHeight=") / m_scale;
         } else if (line.starts_with("page ")) {
-            size_t id = size_t(number(line, " id="));
+            size_t id = size_t(code(line, " id="));
             auto* page = Textures::shared().load(std::string(folder).append(field(line, " file=")));
             complete = complete && page && id == m_pages.size();
             m_pages.emplace_back(page);
@@ -93,7 +100,7 @@ bool BitmapFont::readPages(std::string_view text, std::string_view folder)
 
 void BitmapFont::readGlyph(std::string_view line)
 {
-    int page = int(number(line, " page="));
+    int page = code(line, " page=");
     if (page < 0 || page >= int(m_pages.size()))
         return;
     float x = number(line, " x="), y = number(line, " y=");
@@ -102,7 +109,7 @@ void BitmapFont::readGlyph(std::string_view line)
     float left = x / m_pages[page]->pixelWidth(), right = (x + width) / m_pages[page]->pixelWidth();
     float top = y / m_pages[page]->pixelHeight(), bottom = (y + height) / m_pages[page]->pixelHeight();
     int place = int(m_glyphs.size()), layer = 0;
-    auto [known, fresh] = m_places.try_emplace(char32_t(number(line, " id=")), place);
+    auto [known, fresh] = m_places.try_emplace(char32_t(code(line, " id=")), place);
     if (!fresh) {
         Glyph* below = &m_glyphs[known->second];
         while (below->above != Nothing)

@@ -4,6 +4,7 @@
 
 #include <array>
 #include <charconv>
+#include <cmath>
 
 namespace stage {
 
@@ -90,7 +91,7 @@ bool SkeletonAtlas::init(std::string_view file)
             draft.offset = { a, b };
             draft.untrimmed = { c, d };
         } else if (key == "rotate") {
-            draft.turns = value == "true" ? 1 : int(a / 90) & 3;
+            draft.turns = value == "true" ? 1 : std::isfinite(a) ? int(std::fmod(a, 360.0f) / 90) & 3 : 0;
         }
     }
     add(name, draft);

@@ -56,7 +56,7 @@ void SkeletonData::apply(const SkeletonAnimation& animation, float time, Skeleto
             continue;
         }
         if (line.kind == SkeletonTimeline::Order) {
-            const int* places = &line.places[key * pose.order.size()];
+            const int* places = line.places.data() + key * pose.order.size();
             std::copy_n(places, pose.order.size(), pose.order.begin());
             continue;
         }

@@ -8,6 +8,11 @@
 
 namespace stage {
 
+static constexpr double MostRounds = 1e9;
+
+// A curve may overshoot, and a file may say anything.
+static uint8_t channel(float value) { return value > 0 ? uint8_t(std::min(value, 255.0f) + 0.5f) : 0; }
+
 SkeletonNode* SkeletonNode::create(std::string_view file, std::string_view atlas, float scale)
 {
     return create(SkeletonData::create(file, SkeletonAtlas::create(atlas), scale));
@@ -104,7 +109,7 @@ void SkeletonNode::advance(Track& track, double seconds, std::vector<std::string
         Playing& present = track.playing.back();
         double length = present.animation->length;
         bool loops = present.loop && length > 0;
-        int rounds = loops ? int(present.time / length) : present.time >= length;
+        int rounds = loops ? int(std::min(present.time / length, MostRounds)) : present.time >= length;
         bool ends = rounds > present.rounds;
         present.rounds = rounds;
         if (ends && m_ended)
@@ -230,8 +235,8 @@ void SkeletonNode::drawPictures(Canvas& canvas, const Paint& paint) const
             continue;
         uint8_t color[4];
         for (int i = 0; i < 3; ++i)
-            color[i] = uint8_t(shown.tint[i] * picture.tint[i] * around[i] * alpha + 0.5f);
-        color[3] = uint8_t(alpha * 255 + 0.5f);
+            color[i] = channel(shown.tint[i] * picture.tint[i] * around[i] * alpha);
+        color[3] = channel(alpha * 255);
 
         Transform way = paint.transform * m_bones[slot.bone];
         Point corners[4] = { way(picture.place[0]), way(picture.place[1]), way(picture.place[2]) };

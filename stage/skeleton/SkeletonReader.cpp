@@ -261,7 +261,7 @@ void SkeletonReader::readOrder(Json keys, SkeletonAnimation& animation)
         std::vector<bool> moved(count);
         for (Json offset : key["offsets"]) {
             int slot = find(m_slots, offset["slot"].text());
-            int place = slot + int(offset["offset"].number());
+            int place = slot + int(std::clamp(offset["offset"].number(), float(-count), float(count)));
             if (slot >= 0 && place >= 0 && place < count && !moved[slot] && order[place] < 0) {
                 order[place] = slot;
                 moved[slot] = true;

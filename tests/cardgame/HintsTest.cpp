@@ -27,7 +27,7 @@ TEST(Hints, NameTheMoveThatBringsTheDealOn)
         { "a king is home at the bottom", One, "0:Kh 1:", "none" },
         { "but not on a covered card", One, "0:5h|Kh 1:", "Kh 0>1" },
         { "no shifting from one open card to another", One, "0:9c8d 1:Ks9s", "none" },
-        { "unless what it lay on can go up", One, "0:2c 1:3hAd 2:9c2s 7:Ac", "2c 0>7" },
+        { "unless what it lay on can go up", One, "0:9c8d 1:Ks9s 7:Ac2c3c4c5c6c7c8c", "8d 0>1" },
         { "any card of the stock", One, "0:9h 11:2c8s3c 12:5d", "8s 11>0" },
         { "three at a time, only the last of them", Three, "0:9h 11:2c8s3c", "none" },
         { "which is this one", Three, "0:9h 11:8s2c3c", "8s 11>0" },
@@ -65,6 +65,14 @@ TEST(Hints, ACardForASuitPileIsFoundAlsoAfterAHintFromTheStock)
     EXPECT_NE(deal->getHintsCardIndexInDeck(), 0);
     EXPECT_EQ(hint(deal), "2c 1>7");
     EXPECT_EQ(deal->getHintsCardIndexInDeck(), 0);
+}
+
+TEST(Hints, FreeingACardForASuitPileComesBeforeTheStock)
+{
+    Ref<GameData> deal = lay("0:3c2h 1:3s 2:9h 7:Ac2c 12:8s");
+    // The suit piles wait for their turn.
+    deal->setHintsCardIndexInDeck(CardData::getCardIndex(Spades, 8));
+    EXPECT_EQ(hint(deal), "2h 0>1");
 }
 
 TEST(MagicStick, TakesTheCardThatHelpsMost)

@@ -31,6 +31,7 @@ protected:
     {
         told += std::to_string(from) + ">" + std::to_string(to) + (first ? "* " : " ");
     }
+    void cardLayerDelegate_DisplayCollection(stage::Point, float, CardSprite* sprite) override { items += describe(sprite->getCardData()); }
     void cardLayerDelegate_DidNoMoreMoves() override { ++stuck; }
     void cardLayerDelegate_DisplayNoMoreLayer() override { ++noHint; }
     void cardLayerDelegate_StartShowGameSuccessAction() override { ++won; }
@@ -42,6 +43,8 @@ protected:
     stage::Ref<GameData> deal;
     stage::Ref<CardLayer> table;
     std::string told;
+    // The cards that have brought an item.
+    std::string items;
     int stuck = 0, noHint = 0, won = 0, celebrated = 0, skipped = 0;
 
 private:

@@ -3,6 +3,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
 
 using namespace stage;
 
@@ -51,6 +52,71 @@ TEST_F(OnTable, FingersFindTheirTarget)
             expectInPlace();
         }
     }
+}
+
+TEST_F(OnTable, CardsLieOnTheirPlaces)
+{
+    // From the upper left corner, for a right and a left hand.
+    struct {
+        CardStackIndex stack;
+        int position;
+        float x, leftHandedX, down;
+    } places[] = {
+        { 0, 0, 37.19f, 37.19f, 251.25f },
+        { 0, 1, 37.19f, 37.19f, 259.35f },
+        { 0, 2, 37.19f, 37.19f, 267.45f },
+        { 0, 3, 37.19f, 37.19f, 297.45f },
+        { 6, 0, 442.19f, 442.19f, 251.25f },
+        { 8, 0, 104.69f, 375.31f, 133.13f },
+        { DeckStack, 0, 442.19f, 37.81f, 133.13f },
+        { DiscardStack, 3, 374.69f, 160.66f, 133.13f },
+        { DiscardStack, 2, 347.69f, 133.66f, 133.13f },
+        { DiscardStack, 1, 320.69f, 106.66f, 133.13f },
+        { DiscardStack, 0, 320.69f, 106.66f, 133.13f },
+    };
+    for (bool leftHanded : { false, true }) {
+        appSetting()->setLeftHandEnable(leftHanded);
+        show(lay("0:4c5c|9c8h 6:Td 8:Ah 11:2c 12:3cJhJdJs"));
+        for (auto [stack, position, x, leftHandedX, down] : places) {
+            auto* card = deal->getCardStackData(stack)->getCard(position);
+            EXPECT_NEAR(sprite(card)->getPosition().x, leftHanded ? leftHandedX : x, 0.01f) << describe(card);
+            EXPECT_NEAR(windowSize().height - sprite(card)->getPosition().y, down, 0.01f) << describe(card);
+        }
+    }
+}
+
+TEST_F(OnTable, QuickPlayCollectsWhatNobodyCanMiss)
+{
+    for (bool quick : { false, true }) {
+        appSetting()->setQuickPlayEnable(quick);
+        told.clear();
+        show(lay("0:Ac 1:2c 2:5s|3c 12:Ah"));
+        tapCard(deal->getCardStackData(0)->getLastCard());
+        settle();
+        // A red two may still need the three.
+        EXPECT_EQ(told, quick ? "0>7* 12>8* 1>7* " : "0>7* ");
+        expectInPlace();
+    }
+}
+
+TEST_F(OnTable, ACardBringsItsItemOnce)
+{
+    auto* laid = lay("0:5s|9d 1:Ac 2:2c");
+    laid->setCollectionID(Starfish);
+    auto *plain = laid->getCardStackData(1)->getLastCard(), *carrier = laid->getCardStackData(2)->getLastCard();
+    carrier->setCardCollectionStatus(CardCollectionStatus::Carried);
+    show(laid);
+    for (auto* card : { plain, carrier }) {
+        tapCard(card);
+        settle();
+    }
+    EXPECT_EQ(items, "2c");
+    tapButton(Undo);
+    settle();
+    tapCard(carrier);
+    settle();
+    EXPECT_EQ(describe(deal->getCardStackData(7)), "7:Ac2c");
+    EXPECT_EQ(items, "2c");
 }
 
 // The whole width of a card belongs to it, on both sides of the table.
@@ -200,6 +266,23 @@ TEST_F(OnTable, HintsComeWhenNothingHappens)
     EXPECT_FALSE(shows());
     play(8.1);
     EXPECT_TRUE(shows());
+}
+
+TEST_F(OnTable, AHintGlidesToWhereTheCardsCanGo)
+{
+    struct {
+        const char* piles;
+        float x, down;
+    } cases[] = { { "0:4c|9c8h 2:Td", 172.19f, 281.25f }, { "0:4c|9h 11:8s", 374.69f, 133.13f } };
+    for (auto [piles, x, down] : cases) {
+        show(lay(piles));
+        tapButton(Hint);
+        play(0.4);
+        auto hint = std::ranges::find(table->children(), HintZ, [](auto& child) { return child->getZ(); });
+        ASSERT_NE(hint, table->children().end()) << piles;
+        EXPECT_NEAR((*hint)->getPosition().x, x, 0.01f) << piles;
+        EXPECT_NEAR(windowSize().height - (*hint)->getPosition().y, down, 0.01f) << piles;
+    }
 }
 
 TEST_F(OnTable, TheMagicStickReachesBuriedCards)

@@ -68,6 +68,8 @@ TEST_F(Aquarium, ANewStarIsShownOnceAndOpensABowl)
     auto* bowl = user->getInUseFishbowlData();
     bowl->addLastAddExpNum(250);
     EXPECT_TRUE(bowl->checkForceUserWaittingAction());
+    // One bowl at each count.
+    EXPECT_EQ(user->getFishbowlDataForKey(3)->getFishbowlStatus(), FishbowlStatus::Locked);
     EXPECT_EQ(bowl->getCurStarPercentage(false), 100);
     EXPECT_EQ(user->getAquariumStarLevel(), 1);
     EXPECT_EQ(user->getNewUnlockFishbowID(), 2);
@@ -77,7 +79,6 @@ TEST_F(Aquarium, ANewStarIsShownOnceAndOpensABowl)
     EXPECT_EQ(bowl->getDidDisplayStarIndex(), 1);
     EXPECT_EQ(bowl->getCurStarPercentage(false), 75);
     EXPECT_FALSE(bowl->checkForceUserWaittingAction());
-    // One bowl at each count.
     EXPECT_EQ(user->getFishbowlDataForKey(3)->getFishbowlStatus(), FishbowlStatus::NotYetAnnounced);
 }
 
@@ -112,9 +113,26 @@ TEST_F(Aquarium, FishTakeTheFirstFreePlace)
 
     while (user->addNewDecorationToFishbowl(1)) { }
     EXPECT_EQ(bowl->getAllDecorationCounts(), 15);
+    bowl->addTotalExpNum();
+    int experience = bowl->getTotalExpNum();
+    bowl->removeDecorationsForRankIndex(1);
+    bowl->subUserExpAction();
+    EXPECT_EQ(bowl->getTotalExpNum(), experience - 5);
     bowl->addLastSubExpNum(-1000);
     bowl->subUserExpAction();
     EXPECT_EQ(bowl->getTotalExpNum(), 0);
+}
+
+TEST_F(Aquarium, AFishWithoutASlotIsNotCredited)
+{
+    // This bowl has no capacity that would stop it earlier.
+    auto* user = gameUser();
+    user->setFishbowlID(99);
+    for (int i = 0; i < 40; ++i)
+        ASSERT_TRUE(user->addFishToFishbowl(1));
+    EXPECT_EQ(user->addFishToFishbowl(2001), nullptr);
+    EXPECT_EQ(user->getInUseFishbowlData()->getLastAddExpNum(), 400);
+    EXPECT_FALSE(user->checkEventsFishDidClaim(2001));
 }
 
 TEST_F(Aquarium, LevelsOpenTheShop)

@@ -69,11 +69,13 @@ TEST_F(Configuration, TravelsFromItsSourcesIntoTheGame)
     config()->whenLoaded([&] { ready = true; });
     EXPECT_EQ(config()->getAllFishConfigCount(), 0);
     EXPECT_EQ(config()->getLastFishUnlockLevel(), 1);
+    EXPECT_EQ(config()->getFishConfigDic(), nullptr);
     EXPECT_FALSE(ready);
     config()->decryptGameCfg();
     EXPECT_TRUE(ready);
 
     EXPECT_EQ(config()->getFishConfigIndex(1)->getPrice(), 800);
+    EXPECT_EQ(config()->getFishConfigDic()->get(2), config()->getFishConfigIndex(2));
     EXPECT_EQ(config()->getFishConfigIndex(1001)->getPrice(), 40);
     EXPECT_EQ(config()->getFishConfigIndex(2001), nullptr);
     EXPECT_EQ(config()->getLastFishUnlockLevel(), 7);

@@ -40,6 +40,29 @@ TEST_F(Days, BeginWhenTheNetworkSaysSo)
     EXPECT_EQ(user->getLuckySpinCount(), 0);
 }
 
+TEST_F(Days, ComeOnceAfterAStartJustBeforeMidnight)
+{
+    auto* user = gameUser();
+    user->setPlayGameCount(4);
+    goToDate(2024, 3, 1, 23, 59);
+    receiveServerTime();
+    int bonuses = 0, cards = 0;
+    for (int minute = 0; minute < 10; ++minute, pass(60)) {
+        for (; user->canCollectDailyBonus() && cards < 100; ++cards)
+            user->addLuckyCardBonusNum();
+        if (user->checkDailyBonusForDaysEnable()) {
+            ++bonuses;
+            user->setNextDailyBonusCoolTimeForDays();
+        }
+    }
+    // Those of the old day and of the new one.
+    EXPECT_EQ(bonuses, 2);
+    EXPECT_EQ(cards, 6);
+    goToDate(2024, 3, 3, 0);
+    EXPECT_EQ(user->getDialyBonusTime(), now);
+    EXPECT_EQ(user->getDailyBonusCoolTime(), now);
+}
+
 TEST_F(Days, InARowPayABonus)
 {
     configure({ { "EventsFishCfgDic", rows("FishID", 2001, 2003, {}) } });

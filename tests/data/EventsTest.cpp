@@ -4,6 +4,7 @@
 #include <gmock/gmock.h>
 #include <map>
 
+using stage::Ref;
 using testing::ElementsAre;
 
 namespace {
@@ -158,6 +159,33 @@ TEST_F(Events, ThePenguinOffersTheHighestChestFirst)
     EXPECT_EQ(penguin->getDiceNum(), 0);
 }
 
+TEST_F(Events, AReachedPrizeWaitsUntilTheWeekEnds)
+{
+    for (bool weekEnds : { false, true }) {
+        Ref<PenguinData> penguin = PenguinData::create();
+        auto isOpen = [&] { return penguin->checkPenguinAvailabel(21); };
+        isOpen();
+        penguin->addTotalMovesCount(600);
+        for (PenguinBoxType chest : { 4, 3, 2, 1 }) {
+            EXPECT_TRUE(isOpen() && isOpen());
+            ASSERT_EQ(penguin->checkBonusBoxType(), chest);
+            if (chest > 1 || !weekEnds)
+                penguin->setBonusDidClaim(chest);
+        }
+        pass(weekEnds ? Week : 0);
+        isOpen();
+        EXPECT_EQ(penguin->getPenguinStatus(), PenguinStatus::Ended);
+    }
+
+    auto* ocean = gameUser()->getOceanPassData();
+    ocean->checkOceanPassAvailable(21);
+    ocean->setOceanPassStatus(OceanPassStatus::Filled);
+    ocean->getVideoOceanPassItemData()->setDidCompletedTarget(true);
+    pass(Week);
+    ocean->checkOceanPassAvailable(21);
+    EXPECT_EQ(ocean->getOceanPassStatus(), OceanPassStatus::Ended);
+}
+
 TEST_F(Events, TheCollectionClimbsItsLadderAndChangesKind)
 {
     auto* items = stage::Array::create();
@@ -240,10 +268,12 @@ TEST_F(Events, MapEventsGoFromBowlToBowl)
     auto* event = user->getMapEventsData();
     win(49);
     std::vector<FishbowlID> bowls;
+    std::vector<int> turns;
     for (int week = 0; week < 4; ++week) {
         EXPECT_TRUE(user->checkMapEventsAvaiable());
         event->setMapEventsStatus(MapEventsStatus::Running);
         bowls.push_back(user->getApportionMapEventsFishbowlID());
+        turns.push_back(event->getLastMapEventsIndex());
         if (bowls.back())
             user->addMapEventsFishbowlDic(bowls.back());
         EXPECT_EQ(user->getApportionMapEventsFishbowlID(), 0);
@@ -253,6 +283,7 @@ TEST_F(Events, MapEventsGoFromBowlToBowl)
     }
     // The last two weeks bring bowls that the player owns.
     EXPECT_THAT(bowls, ElementsAre(1001, 1002, 0, 0));
+    EXPECT_THAT(turns, ElementsAre(0, 1, 0, 1));
     EXPECT_EQ(event->getStartMapEventsFishIndex(), 3001);
 }
 

@@ -69,11 +69,15 @@ TEST_F(LevelChoice, FiftyInOrderThenNoneTwiceInFifty)
     }
     EXPECT_EQ(gameUser()->getLastLevelID(), dealt.back());
     EXPECT_EQ(deal(true), dealt.back());
+    EXPECT_TRUE(gameUser()->checkCardDidPlayed(dealt.back()));
+    EXPECT_FALSE(gameUser()->checkCardDidPlayed(50));
+    EXPECT_FALSE(gameUser()->check3CardDidPlayed(dealt.back()));
 
     gameUser()->setIs3CardsEnable(true);
     EXPECT_EQ(deal(), 10001);
     winMany(50, LevelType::DrawThree);
     EXPECT_GE(deal(), 10051);
+    EXPECT_TRUE(gameUser()->check3CardDidPlayed(gameUser()->getLastLevelID()));
 }
 
 // Past the fiftieth level each run reads one set of levels, and the deal in play comes from the last run.
@@ -129,6 +133,7 @@ TEST_F(Data, AWonLevelPaysByScoreAndStars)
     user->getInUseFishbowlData()->addTotalExpNum();
     user->checkAquariumStarLevel();
     EXPECT_EQ(user->getGoldBonusForStarNum(), 15);
+    EXPECT_EQ(user->getGoldBonusForLevel(49, LevelType::DrawOne), 150 + 15);
     EXPECT_EQ(user->getTouchFishGoldBonus(5000), 18);
     // Single precision: three thousandths of a thousand are a little more than three.
     EXPECT_EQ(user->getTouchFishGoldBonus(3000), 17);

@@ -3,11 +3,14 @@
 #include "data/IAPInfo.h"
 #include "framework/core/QVCoder.h"
 #include "framework/core/QVJSON.h"
+#include "framework/core/QVKeyedArchiver.h"
 #include "framework/core/QVLanguageHelper.h"
+#include "framework/core/QVNumber.h"
 #include "shop/IAPProduct.h"
 #include "stage/files/Files.h"
 #include "tests/support/Data.h"
 
+#include <climits>
 #include <filesystem>
 #include <gmock/gmock.h>
 
@@ -35,6 +38,33 @@ protected:
         return coder->getEncodeDic();
     }
 
+    // A save as a player may have it, with every key that there is, and values that a new player has not.
+    static std::string sample() { return Files::shared().read(std::filesystem::absolute("tests/data/Save.json").string()).value_or(""); }
+    static Dictionary* parsed(const std::string& json) { return as<Dictionary>(QVJSON::create()->objectWithString(json)); }
+
+    // A line for each value, with the way to it.
+    static void list(Object* value, const std::string& way, std::vector<std::string>& lines)
+    {
+        auto* coder = as<QVCoder>(value);
+        if (auto* values = coder ? coder->getEncodeDic() : as<Dictionary>(value)) {
+            for (const auto& entry : *values)
+                list(entry.value, way + "/" + entry.text, lines);
+        } else if (auto* items = as<Array>(value)) {
+            for (int i = 0; i < items->count(); ++i)
+                list(items->at(i), format("%s/%d", way.c_str(), i), lines);
+        } else if (auto* number = as<QVNumber>(value)) {
+            lines.push_back(way + "=" + numberText(number->doubleValue()));
+        } else {
+            lines.push_back(way + "=" + text(value));
+        }
+    }
+    static std::vector<std::string> onDisk()
+    {
+        std::vector<std::string> lines;
+        list(QVKeyedArchiver::unarchiveFromFile(archives::Save.key, path()), "", lines);
+        return lines;
+    }
+
     // What a record that was saved before it had any keys starts with, where that is not what a new one has.
     template <class T> static std::vector<std::string> ofOldSaves(T* fresh)
     {
@@ -50,6 +80,52 @@ protected:
     }
 };
 
+}
+
+// Keys may be added. One that goes or changes its name loses what players have.
+TEST_F(Save, KeepsAllThatAnEarlierVersionWrote)
+{
+    ship(parsed(sample()), archives::Save);
+    auto lost = onDisk();
+    ASSERT_GT(lost.size(), 250u);
+    EXPECT_EQ(gameUser()->getGoldCoinsNum(), 3000000);
+    EXPECT_EQ(gameUser()->getShellCoinsNum(), 61);
+    EXPECT_EQ(gameUser()->getCrystalNum(), 82);
+    ASSERT_TRUE(DataSource::saveDataSource());
+    for (const auto& line : onDisk())
+        std::erase(lost, line);
+    // That one is the running version's.
+    EXPECT_THAT(lost, ElementsAre("/appInfo/localAppVersion=[\"0.9\"]"));
+    QVLanguageHelper::setCurrentLanguage(LanguageUnknown);
+}
+
+TEST_F(Save, NumbersAtTheEdgeLeaveRoom)
+{
+    std::string json = sample();
+    for (auto [key, value] : { std::pair("GoldCoinsNum", INT_MAX), { "GoldChangeNum", INT_MIN }, { "DiceNum", INT_MAX },
+             { "Score", INT_MAX }, { "AquariumStarLevel", INT_MAX }, { "PlayGameCount", INT_MAX }, { "LastLevel", INT_MIN } }) {
+        size_t start = json.find(':', json.find(format("\"%s\"", key))) + 1;
+        json.replace(start, json.find_first_of(",}", start) - start, std::to_string(value));
+    }
+    ship(parsed(json), archives::Save);
+    auto* user = gameUser();
+    for (int amount : { 150, INT_MAX }) {
+        user->addGoldCoinsNum(amount);
+        user->addGoldChangeNum(-amount);
+        EXPECT_EQ(user->getGoldCoinsNum(), 999'999'999);
+        EXPECT_EQ(user->getGoldChangeNum(), -999'999'999);
+    }
+    user->getPenguinData()->addDiceNum(2);
+    EXPECT_GT(user->getPenguinData()->getDiceNum(), 1000);
+    user->getGameData()->addScore(20);
+    EXPECT_GT(user->getGameData()->getScore(), 1000);
+    user->addPlaySuccessNum();
+    EXPECT_GT(user->getPlayGameCount(), 1000);
+    EXPECT_EQ(user->getGoldBonusForLevel(0, LevelType::DrawOne), 2000);
+    ASSERT_GE(user->getFrogData()->getLastLevel(), -1'000'000);
+    user->getFrogData()->getAllBonus();
+    EXPECT_EQ(user->getFrogData()->getRemainGoldNum(), 1470);
+    QVLanguageHelper::setCurrentLanguage(LanguageUnknown);
 }
 
 TEST_F(Save, AnOldSaveLacksKeys)
@@ -117,6 +193,12 @@ TEST_F(Save, WaitsThirtySecondsInTheBackgroundUnlessItFailed)
     pass(1);
     EXPECT_TRUE(user->checkSaveDataAvailabel());
 
+    // A clock that is set back stops nothing.
+    user->setLastSaveTime();
+    user->addGoldCoinsNum(1);
+    pass(-3600);
+    EXPECT_TRUE(user->checkSaveDataAvailabel());
+
     std::filesystem::remove_all(Files::shared().writableFolder());
     user->setLastSaveTime();
     EXPECT_FALSE(DataSource::saveDataSource());
@@ -146,6 +228,19 @@ TEST_F(Save, AnUnreadableSaveIsKeptAside)
             kept.push_back(bytes);
     }
     EXPECT_THAT(kept, testing::UnorderedElementsAre("damaged", "damaged too"));
+}
+
+TEST_F(Save, NothingIsWrittenOverWhatCannotBePutAside)
+{
+    ASSERT_TRUE(Files::shared().write(path() + ".bk", "damaged"));
+    std::string inTheWay = format("%s.bk.%.0f", path().c_str(), now);
+    std::filesystem::create_directory(inTheWay);
+    gameUser();
+    EXPECT_FALSE(DataSource::saveDataSource());
+    EXPECT_EQ(Files::shared().read(path() + ".bk"), "damaged");
+    std::filesystem::remove(inTheWay);
+    EXPECT_TRUE(DataSource::saveDataSource());
+    EXPECT_EQ(Files::shared().read(inTheWay), "damaged");
 }
 
 // Before levels were counted, bowls had no experience. The configuration, which says what a fish is worth, comes after

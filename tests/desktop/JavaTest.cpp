@@ -1,3 +1,5 @@
+#include "cardgame/table/CardLayer.h"
+#include "data/AppInfo.h"
 #include "data/IAPInfo.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVAdController.h"
@@ -6,6 +8,8 @@
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/bridge/QVVideoAdCallback.h"
 #include "framework/core/QVDateKitHelper.h"
+#include "framework/widgets/Resources.h"
+#include "shell/startup/GameApplication.h"
 #include "shop/IAPCallback.h"
 #include "shop/IAPHelper.h"
 #include "stage/base/Clock.h"
@@ -33,7 +37,7 @@ class JavaSide : public Data, public Application {
 protected:
     JavaSide()
     {
-        static bool started = desktop::startJava({ { "windows", "false" }, { "delay", "0.03" } });
+        static bool started = desktop::startJava({ { "windows", "false" }, { "delay", "0.03" }, { "remote.Admob_Reward_AdsIds", "A,B" }, { "remote.Admob_Interstitial_AdsIds", "C,D" } });
         EXPECT_TRUE(started);
         Loop::shared().start();
         QVAdController::initializeAds();
@@ -94,6 +98,13 @@ protected:
         return std::exchange(heard, {});
     }
 
+    // The ad units that were asked for since the last time.
+    static std::string askedUnits()
+    {
+        frames(20);
+        return JavaClass("com/quorvane/sandbox/Ads").ask("takeAskedUnits", std::string("?"));
+    }
+
     static constexpr JavaClass System { "java/lang/System" };
     std::vector<std::string> changed;
     std::thread::id stageThread = std::this_thread::get_id();
@@ -128,13 +139,87 @@ TEST_F(JavaSide, PlaysAVideoFromBeginningToEnd)
 // The unit's second chance included, and then silence until somebody asks again.
 TEST_F(JavaSide, TriesTheNextAdAfterOneThatFails)
 {
+    askedUnits();
     set("failingUnits", "*");
     QVAdController::prepareVideos();
-    EXPECT_THAT(news(), IsEmpty());
-    set("failingUnits", "");
+    EXPECT_EQ(askedUnits(), "A B B ");
+    QVAdController::prepareInterstitialAd();
+    EXPECT_EQ(askedUnits(), "C D D ");
+    set("failingUnits", "A");
     EXPECT_THAT(news(), IsEmpty());
     QVAdController::prepareVideos();
+    EXPECT_EQ(askedUnits(), "A B ");
     EXPECT_THAT(news(), ElementsAre("VideoAdsDidCache"));
+}
+
+TEST_F(JavaSide, ShowsNoInterstitialOnceAdsAreBoughtOff)
+{
+    QVAdController::prepareInterstitialAd();
+    askedUnits();
+    ASSERT_TRUE(QVAdController::isInterstitialAdAvailable());
+
+    appInfo()->setDidRemoveAd(true);
+    EXPECT_FALSE(QVAdController::isInterstitialAdAvailable());
+    EXPECT_FALSE(QVAdController::showInterstitialAd());
+    QVAdController::prepareInterstitialAd();
+    EXPECT_EQ(askedUnits(), "");
+    EXPECT_THAT(news(), IsEmpty());
+
+    appInfo()->setDidRemoveAd(false);
+    EXPECT_TRUE(QVAdController::showInterstitialAd());
+    EXPECT_THAT(news(), ElementsAre("away", "back in the game"));
+}
+
+TEST_F(JavaSide, HasANotchThatTheCardsKeepClearOf)
+{
+    GameApplication::fitResolution();
+    set("notch", "80");
+    TableLayout layout;
+    EXPECT_FLOAT_EQ(windowSize().height - layout.getPosForIndex_Deck().y, 178.125f);
+    EXPECT_FLOAT_EQ(windowSize().height - layout.getPosForIndex_Table(0).y, 296.25f);
+}
+
+TEST_F(JavaSide, HasAVideoThatAChestOnTheDeckOffers)
+{
+    struct : CardLayerDelegate {
+        void cardLayerDelegate_MovedCards(CardStackIndex, CardStackIndex, Point, float, bool) override { }
+        void cardLayerDelegate_StartShowGameSuccessAction() override { }
+        void cardLayerDelegate_LuckySpin(GameVideoType) override { ++offers; }
+        int offers = 0;
+    } owner;
+    GameApplication::fitResolution();
+    Resources sheets { "GameLayer/GameLayer.plist", "GameLayer/BottomLayer.plist", "GameLayer/CardBack/CardBack.plist", "GameLayer/CardSuit.plist" };
+    QVAdController::prepareVideos();
+    auto tap = [](Point place) {
+        Loop::shared().touches().press(1, place);
+        Loop::shared().touches().lift(1, place);
+        frames(40);
+    };
+
+    // Every other won level.
+    for (auto [wins, offers] : { std::pair(0, 0), std::pair(1, 0), std::pair(2, 1) }) {
+        gameUser()->setPlayCount(wins);
+        Loop::shared().replaceScene(Scene::create());
+        frames();
+        auto* deal = GameData::create();
+        deal->setGameStatus(GameStatus::Playing);
+        deal->getCardStackData(0)->CardStackData::addCard(CardData::create(Spades, 5), 0);
+        for (int number = 2; number <= King; ++number)
+            deal->getCardStackData(DeckStack)->addCard(CardData::create(Clubs, number));
+        auto* table = CardLayer::create(deal);
+        table->setPosition(windowCentre());
+        table->setDelegate(&owner);
+        Loop::shared().scene()->addChild(table);
+
+        for (int draw = 0; draw < 6; ++draw)
+            tap(table->layout().getPosForIndex_Deck());
+        frames(180);
+        // The corner where its button comes to rest.
+        tap({ 46, 195 });
+        EXPECT_EQ(owner.offers, offers) << wins;
+        table->removeFromParent();
+    }
+    EXPECT_EQ(gameUser()->getPlayCount(), -1);
 }
 
 TEST_F(JavaSide, MakesRoomForTheBanner)

@@ -1,5 +1,6 @@
 #include "framework/bridge/QVAdControlHelper.h"
 #include "framework/bridge/QVAdPriority.h"
+#include "tests/support/Data.h"
 
 #include <gtest/gtest.h>
 
@@ -18,6 +19,25 @@ TEST(AdUnits, FollowOneAnother)
         asked += units.current()->unitId;
     }
     EXPECT_EQ(asked, "A B B|A B");
+    units.setStepIndex(7);
+    EXPECT_EQ(units.current()->unitId, "B");
+    EXPECT_FALSE(units.next());
+    EXPECT_EQ(units.at(-1)->unitId, "A");
+}
+
+TEST_F(Data, AnAdUnitWithoutAnIdHasNone)
+{
+    auto* listed = stage::Array::create();
+    for (const auto& row : *rows({ { { "AdPlatform", 5 } }, { { "adUnitID", 77 } } }))
+        listed->add(row.value);
+    auto* section = stage::Dictionary::create();
+    section->set("Banner", listed);
+    configure({ { "QVAdConfig", section } });
+    QVAdControlHelper helper;
+    auto& units = helper.units(QVAdKind::Banner, true);
+    ASSERT_EQ(units.count(), 2);
+    EXPECT_EQ(units.at(0)->unitId, "");
+    EXPECT_EQ(units.at(1)->unitId, "77");
 }
 
 TEST(AdUnits, HadRanksOnce)

@@ -129,6 +129,29 @@ TEST_F(Archive, IsRestoredFromItsTwin)
     EXPECT_EQ(load(), -2);
 }
 
+TEST_F(Archive, IsNoFirstStartWhileAnythingIsThere)
+{
+    namespace fs = std::filesystem;
+    std::string twin = path() + ".bk";
+    ASSERT_TRUE(save(1));
+    fs::remove(path());
+    EXPECT_EQ(load(), 1);
+    EXPECT_EQ(read(path()), read(twin));
+
+    // A link to itself: whoever asks for the file gets an error.
+    auto spoil = [](const std::string& file) {
+        fs::remove(file);
+        fs::create_symlink(file, file);
+    };
+    spoil(path());
+    EXPECT_EQ(load(), 1);
+    for (auto [spoilt, gone] : { std::pair(path(), twin), std::pair(twin, path()) }) {
+        spoil(spoilt);
+        fs::remove(gone);
+        EXPECT_EQ(load(), -2);
+    }
+}
+
 TEST_F(Archive, RefusesWhatItCannotWrite)
 {
     EXPECT_FALSE(QVKeyedArchiver::archiveDictionarytoFile(nullptr, Key, path()));
@@ -201,6 +224,14 @@ TEST_F(Archive, IgnoresTheLocale)
     std::setlocale(LC_NUMERIC, "C");
     EXPECT_TRUE(saved);
     EXPECT_EQ(version, 3);
+}
+
+TEST(Cipher, GivesThePublishedBytes)
+{
+    char bytes[9];
+    size_t length = 0;
+    QVEncryptRC4RC4("Plaintext", 9, "Key and more", 3, bytes, &length);
+    EXPECT_EQ(std::string(bytes, length), "\xBB\xF3\x16\xE8\xD9\x40\xAF\x0A\xD3");
 }
 
 TEST(Base64, DecodesLenientlyUpToTheEnd)

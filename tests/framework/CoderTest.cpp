@@ -158,6 +158,14 @@ TEST(Coder, TellsTaggedFormsFromOrdinaryDictionaries)
     EXPECT_EQ(coder->decodeDictionaryForKey("flat")->count(), 2);
     EXPECT_EQ(coder->decodeObjectForKey("fish")->decodeIntForKey("FishID"), 9);
     EXPECT_EQ(coder->decodeDictionaryForKey("fish"), nullptr);
+
+    // What was decoded stays as it was.
+    ASSERT_NE(all->get<Dictionary>("fish"), nullptr);
+    auto* list = Array::of({ all->get("fish"), flat });
+    auto* decoded = QVCoder::getDecodeArray(list);
+    EXPECT_NE(decoded->at<QVCoder>(0), nullptr);
+    EXPECT_EQ(decoded->at<Dictionary>(1)->count(), 2);
+    EXPECT_EQ(list->at(0), all->get("fish"));
     emptyPool();
 }
 

@@ -1,4 +1,5 @@
 #include "framework/widgets/QVMenuItemNormalSprite.h"
+#include "framework/widgets/QVMenuItemSprite.h"
 #include "framework/widgets/QVProgressSprite.h"
 #include "framework/widgets/QVShake.h"
 #include "framework/widgets/QVSpeed.h"
@@ -82,6 +83,31 @@ TEST_F(Effects, AButtonBreathesUntilItIsPressed)
     tap(here);
     play(1);
     EXPECT_EQ(item->getScale(), 1);
+}
+
+TEST_F(Effects, AButtonBouncesByTheScalesOfItsImages)
+{
+    auto image = [](float scale) {
+        auto* node = Node::create();
+        node->setContentSize({ 100, 100 });
+        node->setScale(scale);
+        return node;
+    };
+    auto* item = QVMenuItemSprite::createWithNormal(image(1.2f), image(2), true);
+    scene->addChild(item);
+    EXPECT_NEAR(item->getNormalImage()->boundingBox().x, -12, 0.01f);
+    EXPECT_NEAR(item->getSelectedImage()->boundingBox().y, -100, 0.01f);
+    item->selected();
+    play(0.6);
+    EXPECT_NEAR(item->getScale(), 2, 0.07f);
+    play(0.2);
+    EXPECT_EQ(item->getScale(), 1.2f);
+
+    item->selected();
+    play(0.2);
+    item->stopSelectedAction();
+    play(0.2);
+    EXPECT_EQ(item->getScale(), 1.2f);
 }
 
 TEST_F(Bars, GrowFromTheirEdge)

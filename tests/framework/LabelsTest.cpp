@@ -81,6 +81,16 @@ TEST_F(Labels, FollowTheLanguageAndStayFitted)
     label("a", LabelStyle::Title).scale(2).fit(10).within(0.5f, 0.5f);
 }
 
+TEST_F(Labels, KeepAFontOfTheirOwn)
+{
+    std::string wide = Font;
+    writeFile("Own_En.fnt", wide.replace(wide.find("page.png"), 8, "GameText/page.png") + "kerning first=97 second=97 amount=5\nkerning first=98 second=98 amount=5\n");
+    Ref<Node> caption = QVLanguageFitLabelBMFont::createWithBMFontFitLanguage("Own", "Hello");
+    EXPECT_EQ(caption->getContentSize().width, 25);
+    choose(German);
+    EXPECT_EQ(caption->getContentSize().width, 95);
+}
+
 TEST_F(Labels, StandAtTheOtherSideInArabic)
 {
     auto panel = put(Node::create()).size({ 100, 50 });

@@ -1,5 +1,6 @@
 #include "framework/widgets/QVMenu.h"
 #include "framework/widgets/QVScrollLayer.h"
+#include "stage/actions/Actions.h"
 #include "tests/support/Running.h"
 
 using namespace stage;
@@ -24,6 +25,7 @@ protected:
         if (atReport)
             atReport();
     }
+    void scrollLayerContentOffsetAutoMoveing() override { ++autoMoves; }
     void scrollLayerTouchBegin() override { ++touches; }
     void scrollLayerDidContentOffsetAnimationDone() override { ++arrivals; }
 
@@ -49,6 +51,7 @@ protected:
     float reported = 0;
     int touches = 0;
     int arrivals = 0;
+    int autoMoves = 0;
 };
 
 }
@@ -193,6 +196,40 @@ TEST_F(ListTest, ScrollsToAPlace)
     list->setContentSize({ 200, 100 });
     list->showTop();
     EXPECT_EQ(offset(), 0);
+}
+
+TEST_F(ListTest, TellsNowAndThenThatItMovesByItself)
+{
+    auto heardIn = [this](double seconds) {
+        autoMoves = 0;
+        play(seconds);
+        return autoMoves;
+    };
+    list->setContentOffset({ 0, -200 }, QVScrollLayerOffsetAnimation::SineOut, 400, 0);
+    EXPECT_EQ(heardIn(1), 3);
+    list->setContentOffset({ 0, -1000 }, QVScrollLayerOffsetAnimation::SineOut, 400, 0);
+    tap({ 200, 300 });
+    EXPECT_EQ(heardIn(1), 0);
+    list->startUpdateAutoMoving();
+    EXPECT_EQ(heardIn(0.4), 2);
+    list->stopUpdateAutoMoving();
+    EXPECT_EQ(heardIn(1), 0);
+}
+
+TEST_F(ListTest, PausesWithItsContent)
+{
+    auto* cell = Node::create();
+    list->addChild(cell);
+    cell->run(moveTo(0.5, { 50, 0 }));
+    list->setContentOffset({ 0, -200 }, true);
+    list->pause();
+    play(1);
+    EXPECT_EQ(offset(), 0);
+    EXPECT_EQ(cell->getPosition().x, 0);
+    list->resume();
+    play(1);
+    EXPECT_EQ(offset(), -200);
+    EXPECT_EQ(cell->getPosition().x, 50);
 }
 
 TEST_F(ListTest, TellsOfAMovementThatItsListenerStarts)

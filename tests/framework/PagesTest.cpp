@@ -73,6 +73,22 @@ protected:
 
 class Map : public Screen { };
 
+// It is five screens high.
+class MapInHand : public Fingers {
+protected:
+    void SetUp() override
+    {
+        Running::SetUp();
+        map = QVLazyScrollLayer::create(0, { 480, 800 }, { 480, 4000 }, {});
+        map->setStyle(QVScrollLayerStyle::Vertical);
+        map->setLHBound(0, -3200);
+        scene->addChild(map);
+    }
+    float offset() { return map->getContentOffset().y; }
+
+    Ref<QVLazyScrollLayer> map;
+};
+
 }
 
 TEST_F(Pages, TurnByFlicksAndSettleOtherwise)
@@ -107,6 +123,16 @@ TEST_F(Pages, TurnByFlicksAndSettleOtherwise)
     EXPECT_FLOAT_EQ(offset(), -600);
     pages->setNumberOfPage(2);
     EXPECT_FLOAT_EQ(offset(), -200);
+}
+
+TEST_F(Pages, ASetPageEndsARunningTurn)
+{
+    pages->scrollToPage(3, true);
+    play(0.1);
+    pages->setPage(1);
+    play(1);
+    EXPECT_EQ(offset(), -200);
+    EXPECT_EQ(told, "to3 ");
 }
 
 TEST_F(Table, KeepsCellsForTheRowsInView)
@@ -191,15 +217,54 @@ TEST_F(Map, LoadsWhatIsNear)
     // What is in view stays, and nothing between.
     EXPECT_TRUE(map->getContainer()->childByTag(8));
     EXPECT_FALSE(map->getContainer()->childByTag(7));
+
+    // The same from left to right.
+    map = QVLazyScrollLayer::create(0, view, { 9 * 480, 800 }, names);
+    map->setStyle(QVScrollLayerStyle::Horizontal);
+    EXPECT_EQ(map->getContainer()->childByTag(1)->getPosition(), (Point { 720, 400 }));
+    map->moveForSmallOffset(-9999);
+    EXPECT_EQ(map->getContentOffset(), (Point { 480 - 2400, 0 }));
+
+    Ref<Node> indicator = Node::create();
+    map->showLoading(indicator, 2);
+    map->loadNextCallBack();
+    EXPECT_TRUE(map->getIsShowLoading() && indicator->getParent() && !map->isTouchEnabled());
+    EXPECT_EQ(loaded(map), std::pair(0, 4));
+    map->loadNextCallBack();
+    EXPECT_TRUE(!map->getIsShowLoading() && !indicator->getParent() && map->isTouchEnabled());
+    EXPECT_EQ(loaded(map), std::pair(3, 8));
 }
 
-TEST_F(Fingers, HardFlingReturnsToTheMapsEdge)
+TEST_F(MapInHand, HardFlingStopsDeadAndReturnsToTheEdge)
 {
-    auto* map = QVLazyScrollLayer::create(0, { 480, 800 }, { 480, 800 }, {});
-    map->setContentSize({ 480, 4000 });
-    map->setStyle(QVScrollLayerStyle::Vertical);
-    scene->addChild(map);
-    drag({ 200, 100 }, { 0, 90 }, 5);
-    play(1);
-    EXPECT_EQ(map->getContentOffset().y, 0);
+    map->moveForSmallOffset(-450);
+    drag({ 200, 100 }, { 0, 400 }, 1);
+    float furthest = offset();
+    for (int i = 0; i < 60; ++i) {
+        frame();
+        furthest = std::max(furthest, offset());
+    }
+    EXPECT_EQ(furthest, 80);
+    EXPECT_EQ(offset(), 0);
+}
+
+TEST_F(MapInHand, RestsWhenItIsToldTo)
+{
+    auto moves = [this] {
+        float before = offset();
+        play(0.1);
+        return offset() != before;
+    };
+    drag({ 200, 700 }, { 0, -40 }, 3);
+    map->stopScrollDecelering();
+    EXPECT_FALSE(moves());
+    map->startScrollDecelering();
+    EXPECT_TRUE(moves());
+
+    map->forceReloadMapLayer();
+    float locked = offset();
+    map->restoreTouch();
+    map->startScrollDecelering();
+    drag({ 200, 700 }, { 0, -40 }, 3);
+    EXPECT_EQ(offset(), locked);
 }

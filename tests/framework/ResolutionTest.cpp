@@ -59,6 +59,19 @@ TEST_F(Resolution, FollowsTheShapeOfTheScreen)
     EXPECT_FALSE(helper->isFriendResolution(Type::Res768x1536));
 }
 
+TEST_F(Resolution, WithoutArtworkIsNeverChosen)
+{
+    show({ 768, 1536 });
+    stage::Ref<QVResolution> other = QVResolution::create(Type(6));
+    EXPECT_EQ(QVResolution::getFitContentScale(Type(6)), 1.6f);
+    EXPECT_EQ(other->getResolutionSize(), Size(480, 800));
+    EXPECT_FALSE(helper->isSupportResolution(other));
+    helper->fitResolution(Type(6));
+    EXPECT_EQ(helper->getResolutionType(), Type::Res768x1536);
+    other->setResolutionType(Type::Res768x1280);
+    EXPECT_TRUE(helper->isSupportResolution(other));
+}
+
 TEST_F(Resolution, KeepsTheValueOfTheDesignInUse)
 {
     show({ 768, 1280 });

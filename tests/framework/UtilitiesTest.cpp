@@ -10,6 +10,7 @@
 #include <cmath>
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <set>
 
 using namespace quorvane;
 using namespace stage;
@@ -94,7 +95,11 @@ TEST(Random, StaysBelowTheLargerBound)
         EXPECT_THAT(QVRandomHelper::randomInt(-3), testing::AllOf(testing::Ge(-3), testing::Le(-1)));
         EXPECT_LT(QVRandomHelper::randomFloatBetween(1, std::nextafter(1.0f, 2.0f)), std::nextafter(1.0f, 2.0f));
     }
-    EXPECT_GE(QVRandomHelper::randomIntBetween(INT_MIN, INT_MAX), INT_MIN);
+    // The widest range is wider than an int.
+    std::set<int> drawn;
+    for (int i = 0; i < 20; ++i)
+        drawn.insert(QVRandomHelper::randomIntBetween(INT_MIN, INT_MAX));
+    EXPECT_GT(drawn.size(), 15u);
 }
 
 TEST(Date, RollsOverAndKeepsWhatCannotBe)

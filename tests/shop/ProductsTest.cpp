@@ -65,3 +65,5 @@ TEST_F(Products, ShowTheStoresPriceOrTheTables)
     product->setLocalizedPrice("1,99 €");
     EXPECT_EQ(product->getPrice(), "1,99 €");
 }
+
+TEST_F(Products, WithoutAnIdAreCalledZero) { EXPECT_EQ(IAPProductCfg::create(Dictionary::create())->getProductId(), "0"); }

@@ -240,3 +240,13 @@ TEST_F(Labels, BearDamagedFonts)
     }
     EXPECT_GT(shown, 50);
 }
+
+TEST_F(Labels, BearNumbersThatAreNoCodes)
+{
+    writeFile("far.fnt", fontText + "char id=1e30 page=0\nchar id=101 xadvance=16 page=nan\nkerning first=-1e30 second=inf\n");
+    ASSERT_TRUE(label->setBitmapFont("far.fnt"));
+    label->setString("ae");
+    EXPECT_EQ(label->getContentSize().width, 10);
+    writeFile("pageless.fnt", fontText.replace(fontText.find("page id=0"), 9, "page id=1e30"));
+    EXPECT_FALSE(label->setBitmapFont("pageless.fnt"));
+}

@@ -284,6 +284,27 @@ TEST_F(Skeletons, BearDamagedFiles)
     EXPECT_GT(shown, 20);
 }
 
+TEST_F(Skeletons, BearNumbersBeyondAllSense)
+{
+    auto with = [](std::string text, std::string_view old, const char* odd) { return text.replace(text.find(old), old.size(), odd); };
+    writeFile("rig/far.atlas", with(with(Atlas, "rotate: false", "rotate: nan"), "rotate: true", "rotate: 1e30"));
+    writeFile("rig/bare.json", R"({ "bones": [ { "name": "root" } ], "animations": { "over": { "drawOrder": [ { "time": 0 } ] } } })");
+    writeFile("rig/far.json", with(with(Rig, R"("offset": 1 } ] } ])", R"("offset": 1e30 } ] } ],
+        "slots": { "body": { "alpha": [ { "time": 0, "value": 2 } ] } })"), R"({ "time": 0.5, "offsets")", R"({ "time": 1e-30, "offsets")"));
+    node->removeFromParent();
+    for (const char* file : { "rig/bare.json", "rig/far.json" }) {
+        node = SkeletonNode::create(file, "rig/far.atlas", 0.5f);
+        ASSERT_TRUE(node) << file;
+        node->setPosition({ 200, 200 });
+        node->setAnimation("over", true);
+        scene->addChild(node);
+        frame(0.3);
+    }
+    // The order stays, and nothing is more than opaque.
+    expect(Green, 200, 205);
+    expect(Red, 215, 215);
+}
+
 // The same things in the layout of later years: skins in a list, values in place of angles, curves for each value.
 TEST_F(Skeletons, ReadTheLaterLayout)
 {

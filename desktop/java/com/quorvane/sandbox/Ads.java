@@ -14,9 +14,19 @@ public final class Ads {
     /** Counts the requests for a banner, so that one that was dismissed meanwhile does not appear. */
     private static int bannerRequest;
 
+    private static final StringBuilder ASKED = new StringBuilder();
+
     private Ads() {}
 
+    /** The units that were asked for since the last call, each with a space behind it. */
+    public static String takeAskedUnits() {
+        String units = ASKED.toString();
+        ASKED.setLength(0);
+        return units;
+    }
+
     private static boolean loads(String unit) {
+        ASKED.append(unit).append(' ');
         return Arrays.stream(Settings.text("failingUnits").split(",")).map(String::trim).noneMatch(
                 failing -> failing.equals("*") || failing.equals(unit));
     }
