@@ -28,7 +28,8 @@ static stage::Size comfortableSize()
 
 stage::Size Window::uprightPart(stage::Size screen)
 {
-    return screen.width > screen.height ? stage::Size { std::round(screen.height / PhoneRatio), screen.height } : screen;
+    return screen.width > screen.height ? stage::Size { std::round(screen.height / PhoneRatio), screen.height }
+                                        : screen;
 }
 
 // Any thread may be the one that gets a signal.

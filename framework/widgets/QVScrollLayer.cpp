@@ -375,7 +375,7 @@ void QVScrollLayer::decelerate(float seconds)
         auto [lowest, highest] = range(axis);
         float goal = place.*axis.along + axis.speed * seconds;
         place.*axis.along = std::clamp(goal, lowest - beyond, highest + beyond);
-        stopped |= m_stopsDead && place.*axis.along != goal;
+        stopped |= m_stopsDead && isVertical(axis) && place.*axis.along != goal;
         if (free[i])
             axis.speed *= friction(m_decelerationRate);
     }

@@ -31,7 +31,10 @@ protected:
     {
         told += std::to_string(from) + ">" + std::to_string(to) + (first ? "* " : " ");
     }
-    void cardLayerDelegate_DisplayCollection(stage::Point, float, CardSprite* sprite) override { items += describe(sprite->getCardData()); }
+    void cardLayerDelegate_DisplayCollection(stage::Point, float, CardSprite* sprite) override
+    {
+        items += describe(sprite->getCardData());
+    }
     void cardLayerDelegate_DidNoMoreMoves() override { ++stuck; }
     void cardLayerDelegate_DisplayNoMoreLayer() override { ++noHint; }
     void cardLayerDelegate_StartShowGameSuccessAction() override { ++won; }

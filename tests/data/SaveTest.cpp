@@ -39,8 +39,14 @@ protected:
     }
 
     // A save as a player may have it, with every key that there is, and values that a new player has not.
-    static std::string sample() { return Files::shared().read(std::filesystem::absolute("tests/data/Save.json").string()).value_or(""); }
-    static Dictionary* parsed(const std::string& json) { return as<Dictionary>(QVJSON::create()->objectWithString(json)); }
+    static std::string sample()
+    {
+        return Files::shared().read(std::filesystem::absolute("tests/data/Save.json").string()).value_or("");
+    }
+    static Dictionary* parsed(const std::string& json)
+    {
+        return as<Dictionary>(QVJSON::create()->objectWithString(json));
+    }
 
     // A line for each value, with the way to it.
     static void list(Object* value, const std::string& way, std::vector<std::string>& lines)
@@ -103,7 +109,8 @@ TEST_F(Save, NumbersAtTheEdgeLeaveRoom)
 {
     std::string json = sample();
     for (auto [key, value] : { std::pair("GoldCoinsNum", INT_MAX), { "GoldChangeNum", INT_MIN }, { "DiceNum", INT_MAX },
-             { "Score", INT_MAX }, { "AquariumStarLevel", INT_MAX }, { "PlayGameCount", INT_MAX }, { "LastLevel", INT_MIN } }) {
+             { "Score", INT_MAX }, { "AquariumStarLevel", INT_MAX }, { "PlayGameCount", INT_MAX },
+             { "LastLevel", INT_MIN } }) {
         size_t start = json.find(':', json.find(format("\"%s\"", key))) + 1;
         json.replace(start, json.find_first_of(",}", start) - start, std::to_string(value));
     }

@@ -37,7 +37,8 @@ class JavaSide : public Data, public Application {
 protected:
     JavaSide()
     {
-        static bool started = desktop::startJava({ { "windows", "false" }, { "delay", "0.03" }, { "remote.Admob_Reward_AdsIds", "A,B" }, { "remote.Admob_Interstitial_AdsIds", "C,D" } });
+        static bool started = desktop::startJava({ { "windows", "false" }, { "delay", "0.03" },
+            { "remote.Admob_Reward_AdsIds", "A,B" }, { "remote.Admob_Interstitial_AdsIds", "C,D" } });
         EXPECT_TRUE(started);
         Loop::shared().start();
         QVAdController::initializeAds();
@@ -188,7 +189,8 @@ TEST_F(JavaSide, HasAVideoThatAChestOnTheDeckOffers)
         int offers = 0;
     } owner;
     GameApplication::fitResolution();
-    Resources sheets { "GameLayer/GameLayer.plist", "GameLayer/BottomLayer.plist", "GameLayer/CardBack/CardBack.plist", "GameLayer/CardSuit.plist" };
+    Resources sheets { "GameLayer/GameLayer.plist", "GameLayer/BottomLayer.plist", "GameLayer/CardBack/CardBack.plist",
+        "GameLayer/CardSuit.plist" };
     QVAdController::prepareVideos();
     auto tap = [](Point place) {
         Loop::shared().touches().press(1, place);

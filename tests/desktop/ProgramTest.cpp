@@ -56,7 +56,8 @@ TEST_F(TheProgram, EndsByItselfWhenItIsToldTo)
         kill(process, signal);
         int status = waitForItsEnd();
         EXPECT_TRUE(WIFEXITED(status)) << signal;
-        EXPECT_LE(decodePicture(Files::shared().read(shot).value_or("")).width, 90) << "it ran on to the second picture";
+        EXPECT_LE(decodePicture(Files::shared().read(shot).value_or("")).width, 90)
+            << "it ran on to the second picture";
     }
 }
 

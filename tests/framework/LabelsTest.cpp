@@ -84,7 +84,9 @@ TEST_F(Labels, FollowTheLanguageAndStayFitted)
 TEST_F(Labels, KeepAFontOfTheirOwn)
 {
     std::string wide = Font;
-    writeFile("Own_En.fnt", wide.replace(wide.find("page.png"), 8, "GameText/page.png") + "kerning first=97 second=97 amount=5\nkerning first=98 second=98 amount=5\n");
+    writeFile("Own_En.fnt",
+        wide.replace(wide.find("page.png"), 8, "GameText/page.png")
+            + "kerning first=97 second=97 amount=5\nkerning first=98 second=98 amount=5\n");
     Ref<Node> caption = QVLanguageFitLabelBMFont::createWithBMFontFitLanguage("Own", "Hello");
     EXPECT_EQ(caption->getContentSize().width, 25);
     choose(German);

@@ -25,7 +25,8 @@ TEST(OfferWall, AUnitSavesOnlyWhatItHas)
 TEST(OfferWall, TellsOnlyOfPointsThatWereEarned)
 {
     std::vector<int> told;
-    Notifications::shared().observe(&told, kNotificationDidReceivePointsFromWall, [&](Object* points) { told.push_back(as<QVNumber>(points)->intValue()); });
+    Notifications::shared().observe(&told, kNotificationDidReceivePointsFromWall,
+        [&](Object* points) { told.push_back(as<QVNumber>(points)->intValue()); });
     for (int points : { 0, 5, -1 })
         QVPointWallHandler::didRecievePoints(points);
     Notifications::shared().removeAll(&told);

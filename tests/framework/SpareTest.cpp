@@ -65,7 +65,8 @@ TEST_F(Meshes, AreDrawnFromTheirLists)
         {
             canvas.command([this, transform = paint.transform] {
                 program->use();
-                glUniformMatrix4fv(program->uniform("transform"), 1, GL_FALSE, Renderer::shared().matrix(transform, nullptr).data());
+                glUniformMatrix4fv(
+                    program->uniform("transform"), 1, GL_FALSE, Renderer::shared().matrix(transform, nullptr).data());
                 glBindTexture(GL_TEXTURE_2D, white->handle());
                 buffers->setPointer_position();
                 buffers->setPointer_texCoord();

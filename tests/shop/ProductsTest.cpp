@@ -66,4 +66,7 @@ TEST_F(Products, ShowTheStoresPriceOrTheTables)
     EXPECT_EQ(product->getPrice(), "1,99 €");
 }
 
-TEST_F(Products, WithoutAnIdAreCalledZero) { EXPECT_EQ(IAPProductCfg::create(Dictionary::create())->getProductId(), "0"); }
+TEST_F(Products, WithoutAnIdAreCalledZero)
+{
+    EXPECT_EQ(IAPProductCfg::create(Dictionary::create())->getProductId(), "0");
+}

@@ -243,7 +243,8 @@ TEST_F(Labels, BearDamagedFonts)
 
 TEST_F(Labels, BearNumbersThatAreNoCodes)
 {
-    writeFile("far.fnt", fontText + "char id=1e30 page=0\nchar id=101 xadvance=16 page=nan\nkerning first=-1e30 second=inf\n");
+    writeFile("far.fnt",
+        fontText + "char id=1e30 page=0\nchar id=101 xadvance=16 page=nan\nkerning first=-1e30 second=inf\n");
     ASSERT_TRUE(label->setBitmapFont("far.fnt"));
     label->setString("ae");
     EXPECT_EQ(label->getContentSize().width, 10);

@@ -286,11 +286,16 @@ TEST_F(Skeletons, BearDamagedFiles)
 
 TEST_F(Skeletons, BearNumbersBeyondAllSense)
 {
-    auto with = [](std::string text, std::string_view old, const char* odd) { return text.replace(text.find(old), old.size(), odd); };
+    auto with = [](std::string text, std::string_view old, const char* odd) {
+        return text.replace(text.find(old), old.size(), odd);
+    };
     writeFile("rig/far.atlas", with(with(Atlas, "rotate: false", "rotate: nan"), "rotate: true", "rotate: 1e30"));
-    writeFile("rig/bare.json", R"({ "bones": [ { "name": "root" } ], "animations": { "over": { "drawOrder": [ { "time": 0 } ] } } })");
-    writeFile("rig/far.json", with(with(Rig, R"("offset": 1 } ] } ])", R"("offset": 1e30 } ] } ],
-        "slots": { "body": { "alpha": [ { "time": 0, "value": 2 } ] } })"), R"({ "time": 0.5, "offsets")", R"({ "time": 1e-30, "offsets")"));
+    writeFile("rig/bare.json",
+        R"({ "bones": [ { "name": "root" } ], "animations": { "over": { "drawOrder": [ { "time": 0 } ] } } })");
+    writeFile("rig/far.json",
+        with(with(Rig, R"("offset": 1 } ] } ])", R"("offset": 1e30 } ] } ],
+        "slots": { "body": { "alpha": [ { "time": 0, "value": 2 } ] } })"),
+            R"({ "time": 0.5, "offsets")", R"({ "time": 1e-30, "offsets")"));
     node->removeFromParent();
     for (const char* file : { "rig/bare.json", "rig/far.json" }) {
         node = SkeletonNode::create(file, "rig/far.atlas", 0.5f);
