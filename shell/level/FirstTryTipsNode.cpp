@@ -1,7 +1,6 @@
 #include "shell/level/FirstTryTipsNode.h"
 
-#include "framework/bridge/QVGameCommon.h"
-#include "framework/widgets/Placing.h"
+#include "kit/Words.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 
@@ -27,7 +26,7 @@ void FirstTryTipsNode::dropIn()
 {
     auto [width, top] = windowSize();
     float height = getContentSize().height;
-    float below = QVGameCommon::getiPhoneXFringeHeight() > 0 ? 82_px : 15_px;
+    float below = notched(15_px, 82_px);
     setPosition({ width / 2, top + height / 2 });
     run(sequence(
         moveYTo(0.3, top - below).eased(backOut), wait(Stays), moveYTo(0.3, top + height).eased(backIn), removeSelf()));

@@ -4,13 +4,11 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
-#include "framework/bridge/QVGameCommon.h"
-#include "media/GameAnimationHelper.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
 #include "shell/level/FirstTryTipsNode.h"
 #include "shell/level/LevelRules.h"
 #include "shell/level/ScoreKeeper.h"
-#include "stage/actions/Actions.h"
-#include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -21,7 +19,6 @@ static constexpr int TableZ = 1, TipZ = 2, EffectsZ = 3;
 static constexpr float TopBarBelow = 0.145f;
 // Seconds. The magic stick swings for a while before it strikes.
 static constexpr float BeforeDeal = 0.5f, StickStrikes = 0.8f, StickLength = 1.5f, AfterStick = 0.2f, TableFades = 0.3f;
-static constexpr int FirstLevelWithAds = 2;
 static constexpr AdAnimationType BannersInTurn = 2;
 
 bool GameLayer::init(GameData* deal)
@@ -34,39 +31,27 @@ bool GameLayer::init(GameData* deal)
     m_topBar = put(GameTopLayer::create(deal)).on(this, TableZ).anchor(0.5f, 0.5f);
     if (!m_topBar)
         return false;
-    bool notch = QVGameCommon::getiPhoneXFringeHeight() > 0;
     auto [width, height] = windowSize();
-    m_topBar->setPosition({ width / 2, height - (notch ? 0.5f : TopBarBelow) * m_topBar->getContentSize().height });
+    m_topBar->setPosition({ width / 2, height - notched(TopBarBelow, 0.5f) * m_topBar->getContentSize().height });
     m_topBar->setDelegate(this);
     addTable();
+    routePopups();
     setKeysEnabled(true);
+    auto whilePlaying = [this](void (CardLayer::*follow)()) {
+        return [=, this] {
+            if (m_deal->getGameStatus() == GameStatus::Playing)
+                (m_table->*follow)();
+        };
+    };
+    observe("LeftHandedChanged", whilePlaying(&CardLayer::changeLeftHandedMode));
+    observe("AutoHintsChanged", whilePlaying(&CardLayer::changeAutoHintsMode));
     return true;
-}
-
-void GameLayer::entered()
-{
-    auto& notifications = Notifications::shared();
-    notifications.observe(this, "LeftHandedChanged", [this] {
-        if (m_deal->getGameStatus() == GameStatus::Playing)
-            m_table->changeLeftHandedMode();
-    });
-    notifications.observe(this, "AutoHintsChanged", [this] {
-        if (m_deal->getGameStatus() == GameStatus::Playing)
-            m_table->changeAutoHintsMode();
-    });
-    Layer::entered();
 }
 
 void GameLayer::entryFinished()
 {
     Layer::entryFinished();
     prepareGame(BeforeDeal, false);
-}
-
-void GameLayer::left()
-{
-    Notifications::shared().removeAll(this);
-    Layer::left();
 }
 
 void GameLayer::unloadResources()
@@ -147,10 +132,9 @@ void GameLayer::usePropMagicStick()
     }
     m_deal->clearAllHintsData();
     m_deal->setDidUseMagicStick(true);
-    auto stick = rig(GameAnimationType::MagicStick, "active", false)
+    auto stick = flash(GameAnimationType::MagicStick, "active", StickLength)
                      .on(this, EffectsZ)
-                     .at(m_table->getPosForCardData(step->getCardIndex()))
-                     .run(sequence(wait(StickLength), removeSelf()));
+                     .at(m_table->getPosForCardData(step->getCardIndex()));
     if (stick && isAtRightEdge(step->getOriginStackIndex()))
         stick->setScaleX(-1);
     float time = std::max(m_table->usePropMagicStick(step, StickStrikes) + AfterStick, StickLength);
@@ -181,19 +165,7 @@ void GameLayer::cardLayerDelegate_DidTapToSkip()
     checkShowGameSuccess();
 }
 
-void GameLayer::checkShowGameSuccess()
-{
-    showInterstitial();
-    m_delegate ? backHomeAction() : gotoPlayNextLevel(false, nullptr);
-}
-
 // --- Leaving a deal
-
-void GameLayer::showInterstitial()
-{
-    if (gameUser()->getPlaySuccessNum() >= FirstLevelWithAds)
-        QVAdController::showInterstitialAd();
-}
 
 void GameLayer::gotoPlayNextLevel(bool isReplay, DailyChItemData* day)
 {

@@ -2,14 +2,18 @@
 
 #include "cardgame/table/CardLayer.h"
 #include "framework/widgets/Resources.h"
+#include "kit/popups/Popups.h"
 #include "shell/level/GameLayerDelegate.h"
 #include "shell/level/GameTopLayer.h"
 
 class DailyChItemData;
+class NoMoreMovesLayer;
+class PauseLayer;
 class ScoreKeeper;
 
-// The screen on which a level is played: the card table below its top bar, and the popups over both.
-class GameLayer : public stage::Layer, CardLayerDelegate, GameTopLayerDelegate {
+// The screen on which a level is played: the card table below its top bar. What opens over them, and what follows from
+// that, is in GameLayerPopups.cpp; what a level does to the player's records, in LevelRules.h.
+class GameLayer : public stage::Layer, CardLayerDelegate, QVAlertLayerDelegate, GameTopLayerDelegate {
 public:
     // A new deal is dealt, any other one goes on.
     static GameLayer* create(GameData* deal) { return stage::make<GameLayer>(deal); }
@@ -25,9 +29,11 @@ public:
     void replayGameAction();
     virtual void backHomeAction();
 
-    void entered() override;
+    void showPauseLayer();
+    void showNoMoreMovesLayer();
+
     void entryFinished() override;
-    void left() override;
+    void onBackKey() override;
 
     PROPERTY(GameLayerDelegate*, Delegate, m_delegate) = nullptr;
 
@@ -36,25 +42,37 @@ public:
     void cardLayerDelegate_MovedCards(CardStackIndex fromStack, CardStackIndex toStack, stage::Point cardPos,
         float moveDelay, bool isFirstCard) override;
     void cardLayerDelegate_DisplayCollection(stage::Point cardPos, float moveDelay, CardSprite* card) override;
-    void cardLayerDelegate_DidNoMoreMoves() override { m_topBar->stopUpdateTime(); }
+    void cardLayerDelegate_DidNoMoreMoves() override;
     void cardLayerDelegate_StartShowGameSuccessAction() override;
     void cardLayerDelegate_GameSuccess() override { checkShowGameSuccess(); }
     void cardLayerDelegate_DidTapToSkip() override;
-    void cardLayerDelegate_DisplayPauseLayer() override { gotoPlayNextLevel(false, nullptr); }
+    void cardLayerDelegate_DisplayNoMoreLayer() override { showNoMoreMovesLayer(); }
+    void cardLayerDelegate_DisplayPauseLayer() override { showPauseLayer(); }
     void gameTopLayerDelegate_SettingItemAction() override { }
     void gameTopLayerDelegate_ThemeItemAction() override { }
+    void alertLayerDelegateDidPressMenuItem(QVAlertLayer* popup, int code) override { m_popups.pressed(popup, code); }
+    void alertLayerDelegateDidDismiss(QVAlertLayer* popup) override { m_popups.dismissed(popup); }
 
     void addTable();
     void prepareGame(float delay, bool isReplay);
     void startDealCardsAction(bool isReplay);
     void prapareGameFinished(bool isResumed);
     void usePropMagicStick();
+
+    void routePopups();
+    // Unless a popup with the common tag or the tutorial is open. The second form stops the clock as well.
+    template <class T, class... Args> void open(Args... args);
+    template <class T, class... Args> void interruptWith(Args... args);
+    void pausePressed(PauseLayer* pause, int code);
+    void noMoreMovesPressed(NoMoreMovesLayer* stuck, int code);
     void checkShowGameSuccess();
-    static void showInterstitial();
+    void showResults();
+    void showGameOverLayer();
 
     quorvane::Resources m_resources { "GameLayer/GameLayer.plist", "GameLayer/GameTopLayer.plist",
         "GameLayer/BottomLayer.plist", "GameLayer/CardBack/CardBack.plist", "GameLayer/CardSuit.plist",
         "MainMenu/CommonResources.plist" };
+    Popups m_popups { this, this };
     stage::Ref<GameData> m_deal;
     GameTopLayer* m_topBar = nullptr;
     CardLayer* m_table = nullptr;

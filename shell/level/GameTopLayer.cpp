@@ -55,12 +55,12 @@ QVLabelSpriteFrame* GameTopLayer::addCounter(const char* textId, float x)
 void GameTopLayer::updateScoreLabel() { m_score->setString(format("%d", m_deal->getScore())); }
 void GameTopLayer::updateMovesLabel() { m_moves->setString(format("%d", m_deal->getMoves())); }
 
-void GameTopLayer::updatePlayTime()
+void GameTopLayer::updatePlayTime() { m_time->setString(clockDigits(m_deal->getPlayTime())); }
+
+std::string GameTopLayer::clockDigits(int time)
 {
-    // The digits' X is a colon.
-    int time = m_deal->getPlayTime(), hours = time / 3600, minutes = time / 60 % 60, seconds = time % 60;
-    m_time->setString(
-        hours ? format("%.2dX%.2dX%.2d", hours, minutes, seconds) : format("%.2dX%.2d", minutes, seconds));
+    int hours = time / 3600, minutes = time / 60 % 60, seconds = time % 60;
+    return hours ? format("%.2dX%.2dX%.2d", hours, minutes, seconds) : format("%.2dX%.2d", minutes, seconds);
 }
 
 void GameTopLayer::startUpdateTime()

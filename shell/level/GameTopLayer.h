@@ -24,6 +24,9 @@ public:
     void updateMovesLabel();
     void updatePlayTime();
 
+    // Minutes and seconds, after the hours if there are any, for digits whose X is a colon.
+    static std::string clockDigits(int time);
+
     // Its buttons only.
     void layerIsLock() { m_menu->setEnabled(false); }
     void layerIsUnlock() { m_menu->setEnabled(true); }

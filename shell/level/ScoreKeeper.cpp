@@ -5,10 +5,9 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
-#include "media/GameAnimationHelper.h"
+#include "kit/Motions.h"
 #include "media/GameSound.h"
 #include "shell/level/GameTopLayer.h"
-#include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -68,10 +67,7 @@ void ScoreKeeper::showCardSuitEffect(Point place, float delay, int combo, bool i
             count(1, points);
         }
         GameSound::sharedGameSound()->playSuitCollectSoundEffect(combo);
-        rig(effect.first, effect.second, false)
-            .on(this, EffectZ)
-            .at(place)
-            .run(sequence(wait(EffectLength), removeSelf()));
+        flash(effect.first, effect.second, EffectLength).on(this, EffectZ).at(place);
     })));
 }
 

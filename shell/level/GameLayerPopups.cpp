@@ -1,0 +1,142 @@
+#include "shell/level/GameLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/counters/Counter.h"
+#include "shell/level/GameOverLayer.h"
+#include "shell/level/LevelRules.h"
+#include "shell/level/NoMoreMovesLayer.h"
+#include "shell/level/PauseLayer.h"
+#include "shell/level/ShellBonusLayer.h"
+#include "stage/actions/Actions.h"
+#include "stage/base/Notifications.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// The tutorial and the calendar share it. Both cover the screen, and neither yields to the back key.
+static constexpr int CoverTag = 1002;
+static constexpr int FirstLevelWithAds = 2;
+// The popup that granted it is gone by then.
+static constexpr float BeforeMagicStick = 0.35f;
+
+// --- What follows each popup
+
+void GameLayer::routePopups()
+{
+    m_popups.on<PauseLayer>({
+        .pressed = [this](auto* pause, int code) { pausePressed(pause, code); },
+        .dismissed = [this](auto*) { m_topBar->startUpdateTime(); },
+    });
+    m_popups.on<NoMoreMovesLayer>({ .pressed = [this](auto* stuck, int code) { noMoreMovesPressed(stuck, code); } });
+    m_popups.on<ShellBonusLayer>({ .pressed = [this](auto*, int) { showResults(); } });
+    m_popups.on<GameOverLayer>({ .pressed = [this](auto*, int) { backHomeAction(); } });
+}
+
+void GameLayer::onBackKey()
+{
+    bool isBusy = m_deal->getGameStatus() == GameStatus::Finishing || (m_table && m_table->getIsLock());
+    if (isBusy || gameUser()->getDidShowGamePause() || childByTag(CoverTag))
+        return;
+    // First those that may lie over another one.
+    if (!m_popups.back<ShellBonusLayer>() && !m_popups.backAny())
+        showPauseLayer();
+}
+
+// --- Opening them
+
+template <class T, class... Args> void GameLayer::open(Args... args)
+{
+    auto* cover = childByTag(CoverTag);
+    bool tutorialIsOpen = cover && !as<QVAlertLayer>(cover);
+    if (!tutorialIsOpen && !m_popups.common())
+        m_popups.open<T>(args...);
+}
+
+template <class T, class... Args> void GameLayer::interruptWith(Args... args)
+{
+    m_topBar->stopUpdateTime();
+    open<T>(args...);
+}
+
+void GameLayer::showPauseLayer()
+{
+    interruptWith<PauseLayer>(!m_deal->getIsDailyChallenge(), !isCrownedChallenge(m_deal));
+}
+
+void GameLayer::showNoMoreMovesLayer() { interruptWith<NoMoreMovesLayer>(m_deal.get()); }
+
+void GameLayer::cardLayerDelegate_DidNoMoreMoves()
+{
+    showNoMoreMovesLayer();
+    m_table->layerIsUnlock();
+}
+
+// --- After a win: shells, a crown, the gold
+
+static void showInterstitial()
+{
+    if (gameUser()->getPlaySuccessNum() >= FirstLevelWithAds)
+        QVAdController::showInterstitialAd();
+}
+
+void GameLayer::checkShowGameSuccess()
+{
+    showInterstitial();
+    int shells = firstTryShells(m_deal);
+    if (!shells)
+        return showResults();
+    post(kShellNumDidChanged);
+    open<ShellBonusLayer>(shells);
+}
+
+void GameLayer::showResults() { showGameOverLayer(); }
+
+void GameLayer::showGameOverLayer() { open<GameOverLayer>(m_deal.get()); }
+
+// --- Leaving a deal that is not won
+
+static void logUnfinished(const GameData* deal)
+{
+    QVFirebaseHelper::levelEnd(deal->getLevelConfigID(), 0, deal->getDidUseMagicStick());
+}
+
+void GameLayer::pausePressed(PauseLayer* pause, int code)
+{
+    pause->dismiss();
+    if (code == PauseLayer::Home)
+        return backHomeAction();
+    if (m_deal->getMoves() > 0)
+        logUnfinished(m_deal);
+    showInterstitial();
+    if (code == PauseLayer::NewDeal)
+        gotoPlayNextLevel(false, nullptr);
+    else
+        replayGameAction();
+}
+
+void GameLayer::noMoreMovesPressed(NoMoreMovesLayer* stuck, int code)
+{
+    switch (code) {
+    case NoMoreMovesLayer::MagicStick:
+        m_table->layerIsLock();
+        m_table->stopAutoHints();
+        run(sequence(wait(BeforeMagicStick), call([this] { usePropMagicStick(); })));
+        break;
+    case NoMoreMovesLayer::GiveUp:
+        showInterstitial();
+        logUnfinished(m_deal);
+        m_deal->setGameStatus(GameStatus::GivenUp);
+        spendFirstPlay(m_deal);
+        backHomeAction();
+        break;
+    case NoMoreMovesLayer::Replay:
+        stuck->layerDismiss();
+        logUnfinished(m_deal);
+        showInterstitial();
+        replayGameAction();
+        break;
+    }
+}

@@ -1,0 +1,176 @@
+#include "shell/level/NoMoreMovesLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "framework/bridge/QVGameCommon.h"
+#include "kit/Motions.h"
+#include "kit/VideoOffer.h"
+#include "kit/Words.h"
+#include "kit/counters/GoldSprite.h"
+#include "media/GameSound.h"
+#include "shell/level/LevelRules.h"
+#include "shell/level/StoppingTip.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr char Green[] = "NoMovesLayer/greenBtn.png", Blue[] = "NoMovesLayer/blueBtn.png";
+static constexpr Color Ink { 60, 118, 175 }, Dimmed { 150, 160, 175 };
+static constexpr float FaceMiddle = 0.54f, FirstSob = 0.34f;
+
+static Node* smallStick() { return picture("NoMovesLayer/magicStickSmall.png"); }
+static RowLook offerLook() { return { .scale = 0.93f, .fit = 194_px / 0.93f, .gap = 14_px }; }
+
+bool NoMoreMovesLayer::init(GameData* deal)
+{
+    if (!deal || !Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
+        return false;
+    m_deal = deal;
+    m_stickHelps = deal->findMagicStickMove();
+    auto [width, height] = getVisibleSize();
+    if (auto gold = put(GoldSprite::create(GoldSpFrom::Hub)).anchor(0.5f, 0.5f).cascadingOpacity().on(panel())) {
+        auto [right, top] = windowSize();
+        Size size = gold->getContentSize();
+        gold.at(inPanel({ right - 0.7f * size.width, top - 1.5f * size.height - QVGameCommon::getiPhoneXFringeHeight() }));
+    }
+    bool isKorean = QVLanguageHelper::getCurrentLanguage() == QVLanguageType::Korean;
+    caption("NoMoreMove_Title").fit(290).on(panel()).at(width / 2, height - (isKorean ? 44_px : 48_px));
+    addScene();
+    closeButton(0.97f * width, height - 83_px);
+
+    bool canGiveUp = !isCrownedChallenge(deal);
+    float upper = height - (canGiveUp ? 589_px : 612_px), lower = height - (canGiveUp ? 713_px : 745_px);
+    if (gameUser()->getGuideMark()->checkMagicStickFree())
+        addFreeOffer(upper, lower);
+    else
+        addPaidOffers(upper, lower);
+    if (canGiveUp)
+        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); }).on(menu()).at(width / 2, height - 800_px);
+    return true;
+}
+
+void NoMoreMovesLayer::addScene()
+{
+    auto [width, height] = getVisibleSize();
+    picture("AlertLayer/NoMovesContensBG.pvr.ccz")
+        .scale(alertLayerBackgroundScale())
+        .on(panel())
+        .at(width / 2, height - 306_px);
+    auto language = QVLanguageHelper::getCurrentLanguage();
+    bool isChinese = language == QVLanguageType::ChineseSimplified || language == QVLanguageType::ChineseTraditional;
+    caption(m_stickHelps ? "NoMoreMove_Des" : "NoMoreMove_NoCard_Des", LabelStyle::Plain)
+        .lines(0, isChinese ? 0 : -4)
+        .scale(0.8f)
+        .fit(290_px / 0.8f)
+        .color(Ink)
+        .on(panel())
+        .at(width - 210_px, height - 403_px);
+    picture("NoMovesLayer/magicStick.png").on(panel()).at(width - 210_px, height - 249_px);
+    m_clown = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle").scale(0.8f).on(panel(), 1);
+    put(m_clown).at(161_px, height - 460_px);
+}
+
+// --- The offers
+
+Node* NoMoreMovesLayer::addOffer(const char* image, Node* content, float y, float index, Callback take)
+{
+    auto face = buttonFace(image, content, FaceMiddle);
+    Point place { getVisibleSize().width / 2, y };
+    if (!m_stickHelps)
+        return face.color(Dimmed).opacity(140).on(panel()).at(place);
+    auto pressed = [=, this] {
+        playSound(SoundEffect::Button);
+        if (!m_granted && !VideoOffer::isBusyIn(this))
+            take();
+    };
+    return button(face, pressed, index).on(menu()).at(place);
+}
+
+void NoMoreMovesLayer::addFreeOffer(float upper, float lower)
+{
+    auto text = caption("FreeMagic_Btn", LabelStyle::WhiteOnGreen).scale(0.93f).fit(280_px);
+    addOffer(Green, row(14_px, { text, smallStick() }), upper, 10, [this] {
+        gameUser()->getGuideMark()->addMagicStickCount();
+        grant();
+    });
+    captionButton(Blue, caption("NoMoreMove_Replay_Btn").fit(360_px).get(), [this] { stop(Replay); })
+        .on(menu())
+        .at(getVisibleSize().width / 2, lower);
+}
+
+void NoMoreMovesLayer::addPaidOffers(float upper, float lower)
+{
+    m_video = VideoOffer::on(this, {
+        .event = "Video_MagicStick",
+        .prepares = true,
+        .unavailable = [this] { showWaiting(true); },
+        .reward = [this] { grant(); VideoOffer::prepare(); },
+        .closedEarly = [this] { scheduleOnce("refresh", 0.5, [this] { checkRefreshView(); }); },
+    });
+    auto forVideo = row(14_px, { videoRow("FreeMagic_Btn", offerLook()), smallStick() });
+    m_videoItem = addOffer(Green, forVideo, upper, 15, [this] { m_video->play(); });
+    m_waitingItem = buttonFace(Green, waitingRow(offerLook()), FaceMiddle).hidden();
+    put(m_waitingItem).on(panel()).at(getVisibleSize().width / 2, upper);
+
+    auto price = digits(format("%d", Price), "NoMovesLayer/goldNum/", -1).cascading();
+    auto forGold = row(6, { picture("CommonResources/gold.png"), price, smallStick() });
+    addOffer(Blue, forGold, lower, QVMenuItemNormalSprite::Still, [this] { payGold(); });
+    QVFirebaseHelper::firebaseMultipleEvents("NoMoreMoves", "Display");
+}
+
+void NoMoreMovesLayer::payGold()
+{
+    if (gameUser()->getGoldCoinsNum() < Price)
+        return report(NeedsGold);
+    QVFirebaseHelper::firebaseMultipleEvents("NoMoreMoves", "Gold_Completed");
+    gameUser()->addGoldCoinsNum(-Price);
+    post(kGoldNumDidChanged);
+    grant();
+}
+
+void NoMoreMovesLayer::checkRefreshView()
+{
+    if (VideoOffer::isAvailable())
+        return showWaiting(false);
+    if (gameUser()->getGoldCoinsNum() >= Price)
+        return;
+    showWaiting(true);
+    VideoOffer::prepare();
+}
+
+void NoMoreMovesLayer::showWaiting(bool waits)
+{
+    if (!m_videoItem || !m_waitingItem)
+        return;
+    m_videoItem->setVisible(!waits);
+    m_waitingItem->setVisible(waits);
+}
+
+void NoMoreMovesLayer::grant()
+{
+    if (std::exchange(m_granted, true))
+        return;
+    report(MagicStick);
+    dismiss();
+}
+
+// --- Stopping
+
+void NoMoreMovesLayer::stop(Code how)
+{
+    playSound(SoundEffect::Button);
+    if (!canClose())
+        return;
+    if (std::exchange(m_cried, true))
+        return report(how);
+    m_sobbing = true;
+    scheduleOnce("sob", FirstSob, [this] { m_sobbing = false; });
+    showStoppingTip(m_deal, panel());
+    if (!m_clown)
+        return;
+    m_clown->setAnimation("active", false);
+    m_clown->queueAnimation("idle", true);
+}

@@ -1,0 +1,58 @@
+#include "shell/level/PauseLayer.h"
+
+#include "kit/Words.h"
+#include "media/GameAnimationHelper.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// Points by which the panel is higher than its picture with one, two and three buttons.
+static constexpr float Growth[] { -94, 0, 78 };
+
+bool PauseLayer::init(bool showNewDeal, bool showReplay)
+{
+    if (!Popup::init({ .size = authored(Size { 540, 600 }) }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    float scale = alertLayerBackgroundScale();
+    auto ground = stretched("AlertLayer/PauseLayerBG.pvr.ccz", authored(Rect { 0, 64, 338, 159 })).anchor(0.5f, 1);
+    if (ground) {
+        Size size = ground->getContentSize();
+        ground.size({ size.width, size.height + Growth[showNewDeal + showReplay] / scale }).scale(scale);
+    }
+    ground.on(panel()).at(width / 2, height);
+    rig("GameEffect/ClownDoze/ClownDoze").scale(0.9f).on(panel(), -1).at(width / 2, height);
+    bool isKorean = QVLanguageHelper::getCurrentLanguage() == QVLanguageType::Korean;
+    caption("Pause_Title").fit(400_px).on(panel()).at(width / 2, height - (isKorean ? 40_px : 44_px));
+    closeButton(0.97f * width, height - 79_px);
+
+    float y = height - 175_px;
+    auto next = [&] { return std::exchange(y, y - 135_px); };
+    if (showNewDeal)
+        addChoice(NewDeal, "PauseLayer/newDealIcon.png", "Pause_NewDeal_Btn", next());
+    if (showReplay)
+        addChoice(Replay, "PauseLayer/replayIcon.png", "Pause_Replay_Btn", next());
+    addChoice(Home, "PauseLayer/homeIcon.png", "Pause_Home_Btn", next());
+    return true;
+}
+
+void PauseLayer::addChoice(Code code, const char* icon, const char* textId, float y)
+{
+    auto face = picture("PauseLayer/btn.png").cascading();
+    if (!face)
+        return;
+    auto [width, height] = face->getContentSize();
+    picture(icon).anchor(0, 0.5f).on(face).at(61_px, 0.54f * height);
+    caption(textId, LabelStyle::WhiteOnGreen).fit(250_px).on(face).at(width - 186_px, 0.54f * height);
+    auto choose = [=, this] {
+        setLayerAnimation(QVAlertAnimation::None);
+        press(code);
+    };
+    button(face, choose).on(menu()).at(getVisibleSize().width / 2, y);
+}
+
+void PauseLayer::onBackKey()
+{
+    if (canClose())
+        close();
+}

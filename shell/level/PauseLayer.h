@@ -1,0 +1,24 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+
+// The ways out of a deal. It does not leave with its report: its opener dismisses it, which then takes no time.
+class PauseLayer : public Popup {
+public:
+    enum Code { NewDeal = 2, Replay, Home };
+
+    static PauseLayer* create(bool showNewDeal, bool showReplay)
+    {
+        return stage::make<PauseLayer>(showNewDeal, showReplay);
+    }
+    using Popup::init;
+    bool init(bool showNewDeal, bool showReplay);
+
+    void onBackKey() override;
+
+private:
+    void addChoice(Code code, const char* icon, const char* textId, float y);
+
+    quorvane::Resources m_resources { "AlertLayer/PauseLayer.plist", "AlertLayer/PauseLayerBG.pvr.ccz" };
+};

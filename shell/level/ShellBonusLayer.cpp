@@ -1,0 +1,75 @@
+#include "shell/level/ShellBonusLayer.h"
+
+#include "kit/Motions.h"
+#include "kit/rewards/ShellBonusSprite.h"
+#include "media/GameSound.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr float DescriptionScale = 0.57f;
+
+bool ShellBonusLayer::init(int shells)
+{
+    if (!Popup::init({ .size = authored(Size { 680, 750 }), .shadow = 0.15f, .blur = true, .tag = Tag,
+            .animation = QVAlertAnimation::Fade, .showsLate = true }))
+        return false;
+    m_shells = shells;
+    auto [width, height] = getVisibleSize();
+    m_title = caption("ShellBonus_Title", LabelStyle::Title).fit(375).opacity(0).on(panel());
+    if (m_title) {
+        float sinks = QVLanguageHelper::getIsArabic() ? 0.2f : 0.5f;
+        m_title->setPosition({ width / 2, height - sinks * m_title->getContentSize().height });
+    }
+    m_description = caption("ShellBonus_Des").lines(width / DescriptionScale).scale(DescriptionScale).opacity(0);
+    put(m_description).on(panel()).at(width / 2, height - 99_px);
+    m_box = rig(GameAnimationType::RareBox, nullptr).on(this, 2).at(windowSize().width / 2, -70).hidden();
+    return true;
+}
+
+Point ShellBonusLayer::belowTop(float distance) const
+{
+    return inWindow({ getVisibleSize().width / 2, getVisibleSize().height - distance });
+}
+
+void ShellBonusLayer::showStarted()
+{
+    if (!m_box)
+        return showActionDone();
+    auto play = [this](const char* name, bool loop) { return call([=, this] { m_box->setAnimation(name, loop); }); };
+    auto jump = jumpTo(0.6, belowTop(520_px), belowTop(300_px).y, 1).eased(sineIn);
+    playSound(SoundEffect::RareBox);
+    m_box->setScale(0.8f, 1.5f);
+    m_box->run(sequence(wait(0.2), show(), together(scaleTo(0.6, 1), jump), play("JumpDone", false), wait(0.5),
+        play("active", false), call([this] { showShellBonusSprite(); }), wait(1.2), play("idle_light", true),
+        call([this] { showActionDone(); })));
+}
+
+void ShellBonusLayer::showShellBonusSprite()
+{
+    m_shell = put(ShellBonusSprite::create(m_shells)).anchor(0.5f, 0.5f).opacity(0).scale(0.3f).on(this, 3);
+    put(m_shell).at(belowTop(475_px)).run(sequence(wait(0.7), sound(SoundEffect::RareOpen),
+        together(fadeIn(0.3), scaleTo(0.3, 1), moveTo(0.3, belowTop(237.5_px)))));
+
+    auto appear = [](Node* text, double delay, float peak, std::initializer_list<Swelling> settling) {
+        if (!text)
+            return;
+        float own = text->getScaleX();
+        text->setScale(0.3f);
+        text->run(sequence(wait(delay), together(fadeIn(0.2), scaleTo(0.2, peak * own)), swell(settling, own)));
+    };
+    appear(m_title, 0.6, 1.1f, { { 0.1, 1 } });
+    appear(m_description, 1, 1.15f, { { 0.1, 0.97f }, { 0.1, 1 } });
+}
+
+void ShellBonusLayer::showActionDone()
+{
+    finishShow();
+    auto vanish = [](double seconds) {
+        return sequence(scaleTo(0.1, 1.2f), together(fadeOut(seconds), scaleTo(seconds, 0.1f)), removeSelf());
+    };
+    put(std::exchange(m_shell, nullptr)).run(sequence(wait(0.7), vanish(0.3)));
+    put(std::exchange(m_box, nullptr)).run(sequence(wait(0.8), vanish(0.2)));
+    run(sequence(wait(0.87), call([this] { report(Shown); }), wait(0.2), call([this] { dismiss(); })));
+}

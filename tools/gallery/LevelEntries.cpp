@@ -1,0 +1,76 @@
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "shell/level/GameLayer.h"
+#include "shell/level/GameOverLayer.h"
+#include "shell/level/LevelRules.h"
+#include "shell/level/NoMoreMovesLayer.h"
+#include "shell/level/PauseLayer.h"
+#include "shell/level/ShellBonusLayer.h"
+#include "shell/level/StoppingTip.h"
+#include "tools/gallery/Gallery.h"
+
+using namespace stage;
+
+namespace gallery {
+
+static GameData* nextDeal()
+{
+    auto* deal = gameUser()->getGameData();
+    deal->gotoPlayNextLevel();
+    return deal;
+}
+
+static Node* overLevel(GameData* deal, QVAlertLayer* popup)
+{
+    deal->setGameStatus(GameStatus::Playing);
+    auto* level = GameLayer::create(deal);
+    popup->showInNode(level);
+    return overBowl(level);
+}
+
+static Entry level("GameLayer", "the next level of a player who is promised shells for the first try", "month",
+    [] { return overBowl(GameLayer::create(nextDeal())); });
+
+static Entry pause("PauseLayer", "SUBJECT is the number of its buttons",
+    [] { return overLevel(nextDeal(), PauseLayer::create(number(3) > 2, number(3) > 1)); });
+
+static Entry stuck("NoMoreMovesLayer", "a stuck deal; SUBJECT is how often the magic stick has been used", "week", [] {
+    for (int i = 0; i < number(0); ++i)
+        gameUser()->getGuideMark()->addMagicStickCount();
+    auto* deal = nextDeal();
+    return overLevel(deal, NoMoreMovesLayer::create(deal));
+});
+
+static Entry tip("StoppingTip", "what stopping would lose; SUBJECT: 1 nothing, 2 a crown, 3 items too, 4 a prize", [] {
+    int stake = number(3);
+    auto* deal = nextDeal();
+    if (stake >= 2) {
+        auto* day = DailyChItemData::create(2024, 2, 14);
+        gameUser()->getDailyChallengeData()->addDailyChItem(day);
+        gameUser()->setDailyChallengeLastDate(day);
+        deal->setCurLevelType(LevelType::DailyChallenge);
+    }
+    if (stake >= 3) {
+        auto* collection = gameUser()->getCollectionData();
+        collection->setCollectionStatus(CollectionStatus::Running);
+        collection->addTempTargetAddNum(collection->getTargetNum() + (stake > 3));
+    }
+    auto* popup = NoMoreMovesLayer::create(deal);
+    showStoppingTip(deal, popup->panel());
+    return overLevel(deal, popup);
+});
+
+static Entry won("GameOverLayer", "a won level; SUBJECT 1 when the free doubling has been used", "month", [] {
+    gameUser()->getGuideMark()->setDidGameOverDouble(number(0));
+    auto* deal = nextDeal();
+    deal->addMoves(118);
+    deal->addScore(1240);
+    deal->addPlayTime(207);
+    payWonLevel(deal);
+    return opened(GameOverLayer::create(deal));
+});
+
+static Entry shells(
+    "ShellBonusLayer", "shells for a win at the first try", [] { return opened(ShellBonusLayer::create(2)); });
+
+}
