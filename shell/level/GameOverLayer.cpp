@@ -32,8 +32,11 @@ static Placed<QVLabelSpriteFrame> goldNumber(int gold)
 bool GameOverLayer::init(GameData* deal)
 {
     if (!deal
-        || !Popup::init({ .size = authored(Size { 630, 1145 }, Size { 630, 1045 }), .shadow = 0.65f, .blur = true,
-            .animation = QVAlertAnimation::Fade, .showsLate = true }))
+        || !Popup::init({ .size = authored(Size { 630, 1145 }, Size { 630, 1045 }),
+            .shadow = 0.65f,
+            .blur = true,
+            .animation = QVAlertAnimation::Fade,
+            .showsLate = true }))
         return false;
     auto* user = gameUser();
     m_gold = user->getTempGoldBonusNum();
@@ -74,7 +77,12 @@ void GameOverLayer::addTopStrip(const GameData* deal)
         .at(width / 2, -58_px);
     auto column = [&](float x, const char* textId, const std::string& number) {
         caption(textId, LabelStyle::Plain).scale(0.8f).fit(113 / 0.8f).color(CaptionInk).on(strip).at(x, 22_px);
-        digits(number, "CommonResources/topGoldNum/").cascading().color(NumberInk).anchor(0.5f, 0.5f).on(strip).at(x, -14_px);
+        digits(number, "CommonResources/topGoldNum/")
+            .cascading()
+            .color(NumberInk)
+            .anchor(0.5f, 0.5f)
+            .on(strip)
+            .at(x, -14_px);
     };
     column(134_px, "Moves_Des", format("%d", deal->getMoves()));
     column(width / 2, "Score_Des", format("%d", deal->getScore()));
@@ -129,20 +137,25 @@ Node* GameOverLayer::videoItemSprite() const
 
 void GameOverLayer::addVideoItem()
 {
-    m_video = VideoOffer::on(this, {
-        .event = "Video_GameSuccess",
-        .started = [this] { layerIsLock(); },
-        .unavailable = [this] { showWaiting(true); },
-        .completed = [this] { layerIsLock(); },
-        .reward = [this] { startGoldBonusAction(true); },
-        .closedEarly = [this] {
-            layerIsUnlock();
-            scheduleOnce("refresh", 0.5, [this] { checkRefreshView(); });
-        },
-        .cached = [this] { checkRefreshView(); },
-    });
+    m_video = VideoOffer::on(this,
+        {
+            .event = "Video_GameSuccess",
+            .started = [this] { layerIsLock(); },
+            .unavailable = [this] { showWaiting(true); },
+            .completed = [this] { layerIsLock(); },
+            .reward = [this] { startGoldBonusAction(true); },
+            .closedEarly =
+                [this] {
+                    layerIsUnlock();
+                    scheduleOnce("refresh", 0.5, [this] { checkRefreshView(); });
+                },
+            .cached = [this] { checkRefreshView(); },
+        });
     Point place = belowTop(videoLine());
-    m_videoItem = button(videoItemSprite(), [this] { videoItemAction(); }, 15).on(menu()).at(place);
+    m_videoItem = button(
+        videoItemSprite(), [this] { videoItemAction(); }, 15)
+                      .on(menu())
+                      .at(place);
     m_waitingItem = group().hidden().on(panel()).at(place);
     put(videoItemSprite()).color(Spent).on(m_waitingItem);
     waitingRow({ .fit = 190, .gap = 6, .style = LabelStyle::White }).on(m_waitingItem).at(0, 16_px);
@@ -160,7 +173,8 @@ void GameOverLayer::showStarted()
         m_videoItem->setOpacity(0);
         m_videoItem->setScale(0.3f);
     }
-    run(sequence(wait(0.1), call([this] { playGameSuccessAnimation(); }), wait(0.25), call([this] { showAllSprites(); })));
+    run(sequence(
+        wait(0.1), call([this] { playGameSuccessAnimation(); }), wait(0.25), call([this] { showAllSprites(); })));
 }
 
 void GameOverLayer::playGameSuccessAnimation()

@@ -34,7 +34,8 @@ bool NoMoreMovesLayer::init(GameData* deal)
     if (auto gold = put(GoldSprite::create(GoldSpFrom::Hub)).anchor(0.5f, 0.5f).cascadingOpacity().on(panel())) {
         auto [right, top] = windowSize();
         Size size = gold->getContentSize();
-        gold.at(inPanel({ right - 0.7f * size.width, top - 1.5f * size.height - QVGameCommon::getiPhoneXFringeHeight() }));
+        gold.at(
+            inPanel({ right - 0.7f * size.width, top - 1.5f * size.height - QVGameCommon::getiPhoneXFringeHeight() }));
     }
     bool isKorean = QVLanguageHelper::getCurrentLanguage() == QVLanguageType::Korean;
     caption("NoMoreMove_Title").fit(290).on(panel()).at(width / 2, height - (isKorean ? 44_px : 48_px));
@@ -103,13 +104,18 @@ void NoMoreMovesLayer::addFreeOffer(float upper, float lower)
 
 void NoMoreMovesLayer::addPaidOffers(float upper, float lower)
 {
-    m_video = VideoOffer::on(this, {
-        .event = "Video_MagicStick",
-        .prepares = true,
-        .unavailable = [this] { showWaiting(true); },
-        .reward = [this] { grant(); VideoOffer::prepare(); },
-        .closedEarly = [this] { scheduleOnce("refresh", 0.5, [this] { checkRefreshView(); }); },
-    });
+    m_video = VideoOffer::on(this,
+        {
+            .event = "Video_MagicStick",
+            .prepares = true,
+            .unavailable = [this] { showWaiting(true); },
+            .reward =
+                [this] {
+                    grant();
+                    VideoOffer::prepare();
+                },
+            .closedEarly = [this] { scheduleOnce("refresh", 0.5, [this] { checkRefreshView(); }); },
+        });
     auto forVideo = row(14_px, { videoRow("FreeMagic_Btn", offerLook()), smallStick() });
     m_videoItem = addOffer(Green, forVideo, upper, 15, [this] { m_video->play(); });
     m_waitingItem = buttonFace(Green, waitingRow(offerLook()), FaceMiddle).hidden();

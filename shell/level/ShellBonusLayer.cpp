@@ -12,8 +12,12 @@ static constexpr float DescriptionScale = 0.57f;
 
 bool ShellBonusLayer::init(int shells)
 {
-    if (!Popup::init({ .size = authored(Size { 680, 750 }), .shadow = 0.15f, .blur = true, .tag = Tag,
-            .animation = QVAlertAnimation::Fade, .showsLate = true }))
+    if (!Popup::init({ .size = authored(Size { 680, 750 }),
+            .shadow = 0.15f,
+            .blur = true,
+            .tag = Tag,
+            .animation = QVAlertAnimation::Fade,
+            .showsLate = true }))
         return false;
     m_shells = shells;
     auto [width, height] = getVisibleSize();
@@ -49,8 +53,10 @@ void ShellBonusLayer::showStarted()
 void ShellBonusLayer::showShellBonusSprite()
 {
     m_shell = put(ShellBonusSprite::create(m_shells)).anchor(0.5f, 0.5f).opacity(0).scale(0.3f).on(this, 3);
-    put(m_shell).at(belowTop(475_px)).run(sequence(wait(0.7), sound(SoundEffect::RareOpen),
-        together(fadeIn(0.3), scaleTo(0.3, 1), moveTo(0.3, belowTop(237.5_px)))));
+    put(m_shell)
+        .at(belowTop(475_px))
+        .run(sequence(wait(0.7), sound(SoundEffect::RareOpen),
+            together(fadeIn(0.3), scaleTo(0.3, 1), moveTo(0.3, belowTop(237.5_px)))));
 
     auto appear = [](Node* text, double delay, float peak, std::initializer_list<Swelling> settling) {
         if (!text)

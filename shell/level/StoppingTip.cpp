@@ -42,11 +42,11 @@ static Node* collectedItems(const CollectionData* collection)
 static Tip losesItems(const CollectionData* collection, bool losesCrown)
 {
     auto tip = board();
-    putOn(tip, words("NoMoreMove_LoseReward_Des").lines(218, -4).fit(218), 133_px);
-    putOn(tip, picture("NoMovesLayer/line.png"), 220_px);
+    putOn(tip, words("NoMoreMove_LoseReward_Des").lines(218, -4).fit(218), 123_px);
+    putOn(tip, picture("NoMovesLayer/line.png"), 230_px);
     if (losesCrown)
-        putOn(tip, picture("NoMovesLayer/crown.png"), 290_px, -82_px);
-    putOn(tip, collectedItems(collection), 290_px, losesCrown ? 82_px : 0);
+        putOn(tip, picture("NoMovesLayer/crown.png"), 297_px, -82_px);
+    putOn(tip, collectedItems(collection), 297_px, losesCrown ? 82_px : 0);
     return tip;
 }
 
@@ -61,7 +61,7 @@ static Tip losesCrown()
 {
     constexpr float Scale = 0.86f;
     auto tip = board();
-    putOn(tip, words("NoMoreMove_WillLose_Des").lines(390_px / Scale, -3).scale(Scale), 133_px);
+    putOn(tip, words("NoMoreMove_WillLose_Des").lines(390_px / Scale, -3).scale(Scale), 123_px);
     putOn(tip, picture("NoMovesLayer/crown.png"), 270_px);
     return tip;
 }

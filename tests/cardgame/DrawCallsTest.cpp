@@ -1,4 +1,4 @@
-#include "Table.h"
+#include "tests/support/Deals.h"
 
 #include "framework/widgets/Placing.h"
 #include "media/GameBgFitSprite.h"

@@ -1,4 +1,4 @@
-#include "Table.h"
+#include "tests/support/Deals.h"
 
 #include <gtest/gtest.h>
 

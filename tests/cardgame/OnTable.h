@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Table.h"
+#include "tests/support/Deals.h"
 
 #include "cardgame/table/CardLayer.h"
 #include "framework/widgets/Resources.h"

@@ -1,4 +1,4 @@
-#include "Table.h"
+#include "tests/support/Deals.h"
 
 #include "tests/support/Levels.h"
 

@@ -1,93 +1,286 @@
-#include "data/DataSource.h"
-#include "data/GameConfig.h"
-#include "data/GameUser.h"
-#include "shell/level/GameLayer.h"
-#include "stage/files/Files.h"
-#include "tests/support/RunningGame.h"
+#include "OnLevel.h"
 
-#include <filesystem>
+#include "shell/level/FirstTryTipsNode.h"
+#include "shell/level/NoMoreMovesLayer.h"
+#include "shell/level/PauseLayer.h"
 
 using namespace stage;
 
-class Level : public RunningGame {
-protected:
-    void SetUp() override
-    {
-        RunningGame::SetUp();
-        freshInstall();
-        gameConfig()->decryptGameCfg();
-        gameConfig()->checkNormalLevelMaxBorder(1);
-        gameConfig()->decryptLevelConfig();
-        deal = gameUser()->getGameData();
-        deal->createCardsForLevelConig(false);
-    }
-    void TearDown() override
-    {
-        Running::TearDown();
-        freshInstall();
-    }
-    static void freshInstall()
-    {
-        std::filesystem::remove(Files::shared().writableFolder() + "userdata.bin");
-        std::filesystem::remove(Files::shared().writableFolder() + "userdata.bin.bk");
-        DataSource::forget();
-    }
-    void open()
-    {
-        level = GameLayer::create(deal);
-        scene->addChild(level);
-    }
-    // All cards but one of the deal on their suit piles.
-    void almostWin()
-    {
-        std::array<Ref<CardData>, 53> cards;
-        for (const auto& pile : deal->getStacks()) {
-            for (const auto& card : pile->getCardsArray())
-                cards[card->getCardIndex()] = card;
-            pile->removeAllCards();
-        }
-        for (CardSuitTypes suit = Clubs; suit <= Diamonds; ++suit) {
-            for (CardNumTypes number = Ace; number <= King; ++number) {
-                auto* card = cards[cardIndex(suit, number)].get();
-                bool isLast = suit == Diamonds && number == King;
-                deal->getCardStackData(isLast ? 0 : SuitStacks[suit - 1])->addCard(card);
-                card->setIsFaceUp(true);
-            }
-        }
-        deal->setGameStatus(GameStatus::Playing);
-        // It was dealt once.
-        gameUser()->addPlayLevelNum(deal->getCurLevelType());
-    }
+using Level = OnLevel;
 
-    Ref<GameData> deal;
-    GameLayer* level = nullptr;
-};
-
-TEST_F(Level, AWonDealIsFollowedByTheNextOne)
+TEST_F(Level, MovesEarnPointsAndKeepTheCombo)
 {
-    int first = deal->getLevelConfigID(), wins = gameUser()->getPlayGameCount();
-    almostWin();
-    open();
-    play(0.6);
-    // Brought back with one card to go, it finishes by itself.
-    play(1);
-    EXPECT_EQ(gameUser()->getPlayGameCount(), wins + 1);
-    tap({ 240, 400 });
-    play(4);
-    EXPECT_EQ(deal->getLevelConfigID(), first + 1);
-    EXPECT_EQ(deal->getGameStatus(), GameStatus::Playing);
-    EXPECT_EQ(deal->getScore(), 0);
-    EXPECT_FALSE(level->getCardLayer()->getIsLock());
+    appSetting()->setQuickPlayEnable(false);
+    start("0:Kc|Ah 1:Qc|8s 2:Jc|9d 3:Tc|Ts 4:9c|5d4c3d 5:8c|6s 11:2s 12:7h2h");
+    auto expect = [this](int score, int moves, int combo) {
+        settle();
+        EXPECT_EQ(std::tuple(deal()->getScore(), deal()->getMoves(), deal()->getSuitCombeNum()),
+            std::tuple(score, moves, combo))
+            << describe(deal());
+    };
+    play(2);
+    EXPECT_EQ(deal()->getPlayTime(), 0);
+
+    tapPile(0);
+    EXPECT_EQ(deal()->getScore(), 0) << "it counts when it lands";
+    EXPECT_TRUE(until([this] { return showing("A20"); }));
+    expect(20, 1, 2);
+    tapPile(DiscardStack);
+    expect(45, 2, 3);
+    // Three cards are one move, and leave the combo alone.
+    tapPile(4, 2);
+    expect(45, 3, 3);
+    tapPile(DiscardStack);
+    expect(55, 4, 1);
+    EXPECT_GT(deal()->getPlayTime(), 0);
+
+    for (int score : { 45, 45, 20, 0 }) {
+        tapOn("BottomLayer/undoIcon.png");
+        settle();
+        EXPECT_EQ(deal()->getScore(), score);
+    }
+    EXPECT_TRUE(gameUser()->getUserDataChanged());
 }
 
-TEST_F(Level, MovesCountAndPay)
+TEST_F(Level, ItemsOnCardsCountByTheMultipleAndAreLostWithTheDeal)
 {
-    open();
-    play(4);
+    auto* collection = gameUser()->getCollectionData();
+    collection->setCollectionStatus(CollectionStatus::Running);
+    collection->setCollectionMultipleNum(3);
+    layOver(deal(), "0:Kc|Ah 1:Qc|Qd");
+    auto* ace = deal()->getCardForIndex(cardIndex(Hearts, Ace));
+    ace->setCollectionID(Starfish);
+    ace->setCardCollectionStatus(CardCollectionStatus::Carried);
+    resume();
+    tapPile(0);
+    EXPECT_TRUE(until([this] { return showing("A3"); }));
+    EXPECT_EQ(collection->getTempTargetAddNum(), 3);
+
+    level->replayGameAction();
+    EXPECT_EQ(collection->getTempTargetAddNum(), 0);
+    EXPECT_EQ(collection->getCollectionMultipleNum(), 1);
+    EXPECT_EQ(deal()->getCollectionID(), Starfish);
+}
+
+// --- The pause
+
+TEST_F(Level, PauseStopsTheClockUntilItCloses)
+{
+    start();
+    draw();
+    backKey();
+    ASSERT_TRUE(untilShown<PauseLayer>());
+    int time = deal()->getPlayTime();
+    play(3);
+    EXPECT_EQ(deal()->getPlayTime(), time);
+    backKey();
+    EXPECT_TRUE(untilGone<PauseLayer>());
+    play(2.1);
+    EXPECT_EQ(deal()->getPlayTime(), time + 2);
+}
+
+TEST_F(Level, PauseReplaysDealsAnewAndGoesHome)
+{
+    auto choose = [this](const char* button) {
+        tapOn("BottomLayer/newGameIcon.png");
+        ASSERT_TRUE(untilShown<PauseLayer>());
+        tapOn(button);
+        EXPECT_FALSE(find<PauseLayer>());
+    };
+    start();
+    std::string dealt = describe(deal());
     EXPECT_EQ(gameUser()->getPlayLevelNum(), 2);
-    tap(level->getCardLayer()->layout().getPosForIndex_Deck());
-    play(1.5);
-    EXPECT_EQ(deal->getMoves(), 1);
-    EXPECT_EQ(deal->getPlayTime(), 1);
-    EXPECT_TRUE(gameUser()->getUserDataChanged());
+    draw();
+
+    choose("Pause_Replay_Btn");
+    backKey();
+    settle();
+    EXPECT_FALSE(find<PauseLayer>()) << "no pause while the cards are dealt";
+    play(2);
+    EXPECT_EQ(describe(deal()), dealt);
+    EXPECT_EQ(deal()->getMoves() + deal()->getPlayTime(), 0);
+    EXPECT_EQ(gameUser()->getPlayLevelNum(), 2);
+    EXPECT_FALSE(deal()->getIsFirstTry());
+
+    choose("Pause_NewDeal_Btn");
+    settle();
+    EXPECT_EQ(deal()->getLevelConfigID(), 2);
+    EXPECT_EQ(gameUser()->getPlayLevelNum(), 3);
+    EXPECT_TRUE(deal()->getIsFirstTry());
+
+    draw();
+    std::string left = describe(deal());
+    choose("Pause_Home_Btn");
+    EXPECT_EQ(wentHome, 1);
+    resume();
+    EXPECT_EQ(describe(deal()), left);
+    EXPECT_EQ(deal()->getMoves(), 1);
+    EXPECT_EQ(gameUser()->getPlayLevelNum(), 3);
+}
+
+TEST_F(Level, AChallengeHasNoNewDealAndItsReplayCostsTheFirstTry)
+{
+    auto* day = pickDay(14);
+    resume();
+    int challenge = deal()->getLevelConfigID();
+    backKey();
+    ASSERT_TRUE(untilShown<PauseLayer>());
+    EXPECT_FALSE(showing("Pause_NewDeal_Btn"));
+    tapOn("Pause_Replay_Btn");
+    settle();
+    EXPECT_EQ(deal()->getLevelConfigID(), challenge);
+    EXPECT_FALSE(day->getIsFirstPlay());
+
+    day->setCrownType(DailyChItemCrownType::Silver);
+    backKey();
+    ASSERT_TRUE(untilShown<PauseLayer>());
+    EXPECT_FALSE(showing("Pause_Replay_Btn"));
+}
+
+TEST_F(Level, ShellsArePromisedForAFirstTryOnly)
+{
+    auto isPromised = [this] {
+        bool shown = until([this] { return find<FirstTryTipsNode>(); }, 1);
+        play(4);
+        return shown;
+    };
+    start();
+    level->gotoPlayNextLevel(false, nullptr);
+    EXPECT_FALSE(isPromised()) << "there are no rare fish yet";
+    while (gameUser()->getRareFishUnlockRemainLevel() > 0)
+        gameUser()->addPlaySuccessNum();
+    level->gotoPlayNextLevel(false, nullptr);
+    EXPECT_TRUE(isPromised());
+    level->replayGameAction();
+    EXPECT_FALSE(isPromised());
+}
+
+// --- No more moves
+
+class Stuck : public OnLevel {
+protected:
+    // The one move that is left uncovers nothing of use. The ace of spades lies buried.
+    void getStuck(int sticksUsed, const char* piles = "0:As2s|9h 1:4c|4d 2:Jc|Ah")
+    {
+        for (int i = 0; i < sticksUsed; ++i)
+            gameUser()->getGuideMark()->addMagicStickCount();
+        start(piles);
+        tapPile(2);
+        ASSERT_TRUE(untilShown<NoMoreMovesLayer>());
+    }
+    void expectGoingAgain()
+    {
+        EXPECT_TRUE(untilGone<NoMoreMovesLayer>());
+        settle();
+        EXPECT_TRUE(deal()->getDidUseMagicStick());
+        EXPECT_TRUE(isSuitStack(deal()->getCardForIndex(cardIndex(Spades, Ace))->getCardStackIndex()));
+    }
+    static int gold() { return gameUser()->getGoldCoinsNum(); }
+    static void leaveGold(int amount) { gameUser()->addGoldCoinsNum(amount - gold()); }
+};
+
+TEST_F(Stuck, TheThirdStickIsStillFree)
+{
+    getStuck(2);
+    tapOn("FreeMagic_Btn");
+    expectGoingAgain();
+    EXPECT_EQ(gameUser()->getGuideMark()->getMagicStickCount(), 3);
+    EXPECT_EQ(gold(), 1500);
+}
+
+TEST_F(Stuck, GoldBuysAStick)
+{
+    leaveGold(999);
+    getStuck(3);
+    EXPECT_FALSE(showing("NoMoreMove_Replay_Btn"));
+    leaveGold(1000);
+    tapOn("NoMovesLayer/blueBtn.png");
+    expectGoingAgain();
+    EXPECT_EQ(gold(), 0);
+}
+
+TEST_F(Stuck, TooLittleGoldBuysNothing)
+{
+    leaveGold(999);
+    getStuck(3);
+    tapOn("NoMovesLayer/blueBtn.png");
+    play(2);
+    EXPECT_TRUE(find<NoMoreMovesLayer>());
+    EXPECT_EQ(gold(), 999);
+    EXPECT_FALSE(deal()->getDidUseMagicStick());
+}
+
+TEST_F(Stuck, AVideoBuysAStickOnlyWhenWatchedAndNoGoldIsTakenMeanwhile)
+{
+    video(Video::ClosedEarly);
+    getStuck(3);
+    tapOn("FreeMagic_Btn");
+    play(2);
+    EXPECT_FALSE(deal()->getDidUseMagicStick());
+
+    video(Video::Watched);
+    tapOn("FreeMagic_Btn");
+    play(0.3);
+    tapOn("NoMovesLayer/blueBtn.png");
+    backKey();
+    expectGoingAgain();
+    EXPECT_EQ(gold(), 1500);
+}
+
+TEST_F(Stuck, WithoutAVideoItsButtonWaits)
+{
+    video(Video::Missing);
+    getStuck(3);
+    tapOn("FreeMagic_Btn");
+    EXPECT_TRUE(showing("Loading_Btn"));
+    backKey();
+    EXPECT_TRUE(untilGone<NoMoreMovesLayer>());
+    EXPECT_FALSE(table()->getIsLock());
+}
+
+TEST_F(Stuck, NothingIsTakenForAStickThatCannotHelp)
+{
+    getStuck(3, "0:5s|9h 1:4c|4d 2:Jc|Ah");
+    ASSERT_FALSE(deal()->findMagicStickMove());
+    EXPECT_TRUE(showing("NoMoreMove_NoCard_Des"));
+    video(Video::Watched);
+    tapOn("FreeMagic_Btn");
+    tapOn("NoMovesLayer/blueBtn.png");
+    play(2);
+    EXPECT_TRUE(find<NoMoreMovesLayer>());
+    EXPECT_EQ(gold(), 1500);
+
+    // Nor would one that was granted after all leave the table locked.
+    auto* popup = find<NoMoreMovesLayer>();
+    popup->getDelegate()->alertLayerDelegateDidPressMenuItem(popup, NoMoreMovesLayer::MagicStick);
+    settle();
+}
+
+TEST_F(Stuck, TheClownCriesOnceBeforeThePlayerGivesUp)
+{
+    getStuck(0);
+    tapOn("NoMovesLayer/giveUp_En.png");
+    tapOn("NoMovesLayer/giveUp_En.png");
+    play(0.5);
+    EXPECT_TRUE(showing("NoMoreMove_AreYou_Des"));
+    EXPECT_EQ(wentHome, 0);
+    tapOn("NoMovesLayer/giveUp_En.png");
+    EXPECT_EQ(wentHome, 1);
+    EXPECT_EQ(deal()->getGameStatus(), GameStatus::GivenUp);
+}
+
+TEST_F(Stuck, OrReplaysAndLosesHisItems)
+{
+    auto* collection = gameUser()->getCollectionData();
+    collection->setCollectionStatus(CollectionStatus::Running);
+    collection->addTempTargetAddNum(collection->getTargetNum());
+    getStuck(0);
+    tapOn("NoMoreMove_Replay_Btn");
+    play(0.5);
+    EXPECT_TRUE(showing("NoMoreMove_LoseReward_Des"));
+    tapOn("NoMoreMove_Replay_Btn");
+    settle();
+    EXPECT_FALSE(find<NoMoreMovesLayer>());
+    EXPECT_EQ(deal()->getDeckStackRemainNum(), 24);
+    EXPECT_EQ(deal()->getLevelConfigID(), 1);
 }

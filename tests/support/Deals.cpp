@@ -1,4 +1,4 @@
-#include "Table.h"
+#include "tests/support/Deals.h"
 
 #include "stage/base/Dictionary.h"
 #include "stage/base/Text.h"
@@ -15,6 +15,13 @@ GameData* lay(const std::string& piles, LevelType type)
 {
     auto* deal = GameData::create();
     deal->setCurLevelType(type);
+    return layOver(deal, piles);
+}
+
+GameData* layOver(GameData* deal, const std::string& piles)
+{
+    for (const auto& pile : deal->getStacks())
+        pile->removeAllCards();
     deal->setGameStatus(GameStatus::Playing);
     std::istringstream words(piles);
     for (std::string word; words >> word;) {

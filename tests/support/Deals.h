@@ -10,6 +10,8 @@
 // ends the face-down cards of a table pile: "0:5hKc|Qd 7:Ac2c 11:3s".
 
 GameData* lay(const std::string& piles, LevelType type = LevelType::DrawOne);
+// In place of the cards that a deal has.
+GameData* layOver(GameData* deal, const std::string& piles);
 std::string describe(const CardData* card);
 std::string describe(const CardStackData* pile);
 std::string describe(const GameData* deal);
