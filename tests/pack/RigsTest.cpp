@@ -57,6 +57,17 @@ TEST_F(RigsTest, PartsAtRestMakeUpTheDrawing)
     expectCorners("whole", "a", { blue, red, white, green });
 }
 
+TEST_F(RigsTest, ARigAtRestIsADrawingWithoutItsShadowAndEffects)
+{
+    content.write("drawings/square.svg", drawing);
+    content.write("rigs/things.txt",
+        "Far/Thing 100x100\n    body = square flip\n    shadow = square paint=#000\n    flash hidden = square\n"
+        "    spark copies=2 = square\n");
+    content.write("rigs/all.txt", "still 100x100\n    body = rig:things/Thing\n");
+    ASSERT_EQ(content.pack(addRigs), "");
+    expectCorners("still", nullptr, { green, red, white, blue });
+}
+
 TEST_F(RigsTest, FaultsNameTheLine)
 {
     content.write("drawings/square.svg", drawing);
