@@ -3,6 +3,7 @@
 #include "data/GameConfig.h"
 #include "framework/core/QVDictionaryUtil.h"
 #include "media/GameAnimationData.h"
+#include "minigames/MiniGameType.h"
 #include "tools/pack/Buyer.h"
 #include "tools/pack/MiniLevel.h"
 
@@ -236,7 +237,7 @@ void Rules::checkEndlessTreasure()
 
 void Rules::checkMiniLevels()
 {
-    static constexpr int Towers = 2, PerPage = 14, Pages = 5;
+    static constexpr int PerPage = 14, Pages = 5;
     auto find = [this](int id) { return m_config.getMiniLevelConfig(id); };
     expectIds("MiniFishConfig", 1, m_config.getALLMiniLevelNum(), 2, PerPage * Pages, find);
     for (int id = 1; find(id); ++id) {
@@ -250,7 +251,7 @@ void Rules::checkMiniLevels()
             auto* fish = static_cast<MiniFishConfig*>(entry.value.get());
             expect(fish->getLifeNum() > 0, "mini level %d: fish %d has no number", id, fish->getFishID());
         }
-        expect(id == Towers || hintsWin(*level), "mini level %d is lost by following the hints", id);
+        expect(id == kMiniTowerGame || hintsWin(*level), "mini level %d is lost by following the hints", id);
     }
     expect(find(1) && find(1)->getMapPosition() == Point { 381, 238 }, "the guide looks for mini level 1 at 381, 238");
 }

@@ -1,0 +1,153 @@
+#include "minigames/MiniGameLayer.h"
+
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "media/GameSound.h"
+#include "minigames/MiniFailedLayer.h"
+#include "minigames/MiniSuccessLayer.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr AdAnimationType BannersInTurn = 2;
+
+static bool adsAreDue() { return gameUser()->getMiniUnlockLevel() >= appSetting()->getMiniGameAdStartLevel(); }
+
+static void showBanner()
+{
+    if (adsAreDue())
+        QVAdController::showBannerAd(BannersInTurn);
+}
+
+static void showInterstitial()
+{
+    if (adsAreDue())
+        QVAdController::showInterstitialAd();
+}
+
+bool MiniGameLayer::init()
+{
+    if (!Layer::init())
+        return false;
+    m_level = gameUser()->getMiniGameData()->getPlayingLevelID();
+
+    m_menu = put(Menu::create()).on(this, 3).at(0, 0);
+    Point spot = miniCloseSpot();
+    auto addButton = [&](const char* image, void (MiniGameLayer::*action)()) {
+        auto pressed = [=, this] {
+            playSound(SoundEffect::Button);
+            (this->*action)();
+        };
+        button(image, pressed).on(m_menu).at(spot).mirrored();
+        spot.x -= 90_px;
+    };
+    // The first level is not left before it has ended once.
+    if (gameUser()->getMiniUnlockLevel() > 1)
+        addButton("MiniCommon/close.png", &MiniGameLayer::backHomeAction);
+    addButton("MiniCommon/retry.png", &MiniGameLayer::retryAction);
+
+    showNewGame();
+    setTouchEnabled(true);
+    if (!QVAdController::isInterstitialAdAvailable())
+        QVAdController::prepareInterstitialAd();
+    return true;
+}
+
+void MiniGameLayer::entryFinished()
+{
+    Layer::entryFinished();
+    prepareGameAction();
+}
+
+void MiniGameLayer::showNewGame()
+{
+    removeChild(m_towerGame);
+    removeChild(m_lineGame);
+    if (m_level == kMiniTowerGame) {
+        m_towerGame = put(EatFishLayer::create()).on(this, 1);
+        m_towerGame->setDelegate(this);
+    } else {
+        m_lineGame = put(LineEatFishLayer::create(m_level)).on(this, 1);
+        m_lineGame->setDelegate(this);
+    }
+    lockGame();
+}
+
+void MiniGameLayer::lockGame()
+{
+    m_locked = true;
+    m_towerGame ? m_towerGame->layerIsLock() : m_lineGame->layerIsLock();
+}
+
+void MiniGameLayer::prepareGameAction()
+{
+    QVFirebaseHelper::firebasePostEvents(format("MiniGameStart%d", m_level).c_str());
+    double intro = m_towerGame ? m_towerGame->startGameGuide() : m_lineGame->startPrepareGameAction();
+    run(sequence(wait(intro), call([this] {
+        m_locked = false;
+        m_towerGame ? m_towerGame->layerIsUnlock() : m_lineGame->layerIsUnlock();
+    })));
+    showBanner();
+}
+
+void MiniGameLayer::gameSuccess()
+{
+    auto* progress = gameUser()->getMiniGameData();
+    if (m_level == kMiniTowerGame)
+        progress->setNeedForceGuideMain(false);
+    progress->miniLevelSuccess();
+    gameUser()->addGoldCoinsNum(kMiniGameGold);
+    gameUser()->setLastSaveTime();
+    DataSource::saveDataSource();
+
+    if (childByTag(Popup::Tag))
+        return;
+    showInterstitial();
+    showResult(MiniSuccessLayer::create(m_level));
+}
+
+void MiniGameLayer::gameFailed()
+{
+    if (!childByTag(Popup::Tag))
+        showResult(MiniFailedLayer::create(m_level));
+}
+
+void MiniGameLayer::showResult(QVAlertLayer* dialog)
+{
+    dialog->setDelegate(this);
+    dialog->showInNode(this);
+}
+
+void MiniGameLayer::alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code)
+{
+    if (!as<MiniFailedLayer>(layer) || code == MiniFailedLayer::Close) {
+        backHomeAction();
+        return;
+    }
+    showInterstitial();
+    if (code == MiniFailedLayer::ReplayLine)
+        showBanner();
+    layer->dismiss();
+    retryAction();
+}
+
+void MiniGameLayer::retryAction()
+{
+    if (m_locked)
+        return;
+    showNewGame();
+    run(sequence(wait(m_towerGame ? 0.3 : 0.5), call([this] { prepareGameAction(); })));
+}
+
+void MiniGameLayer::backHomeAction()
+{
+    if (m_locked)
+        return;
+    lockGame();
+    showBanner();
+    if (m_delegate)
+        m_delegate->miniGameLayerDelegate_BackHome();
+}

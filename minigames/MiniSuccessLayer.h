@@ -1,0 +1,27 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+#include "minigames/MiniGameType.h"
+
+class RewardItem;
+
+// A mini level is won. It shows the gold, which the player already has, and stays until its screen goes.
+class MiniSuccessLayer : public Popup {
+public:
+    enum Code { Claimed = 1 };
+
+    static MiniSuccessLayer* create(MiniGameType level) { return stage::make<MiniSuccessLayer>(level); }
+    using Popup::init;
+    bool init(MiniGameType level);
+
+    // The claim: the gold flies to its corner, once.
+    void layerDismiss() override;
+
+private:
+    void showStarted() override;
+
+    quorvane::Resources m_resources { "AlertLayer/MiniFailedLayer.plist" };
+    // Null once it is claimed.
+    RewardItem* m_gold = nullptr;
+};

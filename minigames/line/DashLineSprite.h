@@ -1,0 +1,17 @@
+#pragma once
+
+#include "stage/nodes/DrawNode.h"
+
+// A straight line of white dashes that shine on the water.
+class DashLineSprite : public stage::DrawNode {
+public:
+    static DashLineSprite* create(float radius) { return stage::make<DashLineSprite>(radius); }
+    using Node::init;
+    bool init(float radius);
+
+    // Replaces the line. One no longer than a dash is not drawn.
+    void updateDrawPos(stage::Point from, stage::Point to);
+
+private:
+    float m_radius = 0;
+};

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "minigames/MiniGameType.h"
+#include "minigames/line/LineBoard.h"
+#include "stage/nodes/Layer.h"
+
+class DashLineSprite;
+class LineFingerSprite;
+class LineFishSprite;
+
+class LineEatFishDelegate {
+public:
+    virtual void lineEatFishLayerDelegate_GameFailed() = 0;
+    virtual void lineEatFishLayerDelegate_GameSuccess() = 0;
+    virtual void lineEatFishLayerDelegate_IsLock() = 0;
+    virtual void lineEatFishLayerDelegate_IsUnlock() = 0;
+
+protected:
+    ~LineEatFishDelegate() = default;
+};
+
+// The line game: a long strip of sea that plays back the moves of a LineBoard. The player draws a line from his fish to
+// another, or taps that one. It is locked until it is told otherwise, during each move, and for good after the last.
+class LineEatFishLayer : public stage::Layer {
+public:
+    static LineEatFishLayer* create(MiniGameType level) { return stage::make<LineEatFishLayer>(level); }
+    using Layer::init;
+    bool init(MiniGameType level);
+
+    // Shows the princess, travels back to the start, and answers the seconds that this takes.
+    double startPrepareGameAction();
+    void layerIsLock();
+    void layerIsUnlock();
+
+    const LineBoard& getBoard() const { return m_board; }
+    // Null for one that the level lacks.
+    LineFishSprite* getFishSpriteForIndex(MiniLineFishID id) const;
+
+    bool onTouchBegan(stage::Touch* touch) override;
+    void onTouchMoved(stage::Touch* touch) override;
+    void onTouchEnded(stage::Touch* touch) override;
+    void onTouchCancelled(stage::Touch* touch) override { onTouchEnded(touch); }
+
+    PROPERTY(LineEatFishDelegate*, Delegate, m_delegate) = nullptr;
+    READ_PROPERTY(bool, IsLock, m_locked) = true;
+
+private:
+    // From a place of the board to the strip.
+    stage::Point inSea(stage::Point place) const;
+    const MiniFishConfig* targetUnder(const stage::Touch* touch) const;
+    void attack(const MiniFishConfig& config);
+    void scroll();
+    void endTurn(LineBoard::Outcome outcome);
+    void awaitMove();
+    void startAutoHintsGuide();
+    void stopAutoHintsGuide();
+
+    LineBoard m_board { nullptr };
+    stage::Node* m_sea = nullptr;
+    DashLineSprite* m_dragLine = nullptr;
+    LineFingerSprite* m_hint = nullptr;
+    // In the order of the level.
+    std::vector<LineFishSprite*> m_fish;
+    LineFishSprite* m_role = nullptr;
+    bool m_dragging = false;
+};
