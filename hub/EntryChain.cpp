@@ -1,0 +1,261 @@
+#include "hub/EntryChain.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVAdController.h"
+#include "hub/MainMenuLayer.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr double Moment = 0.2;
+static constexpr int NextRun = 100;
+// Levels won.
+static constexpr int GamesForCollection = 16;
+
+static GuideMark* marks() { return gameUser()->getGuideMark(); }
+
+void EntryChain::run()
+{
+    static constexpr std::array steps {
+        &EntryChain::holdBack,
+        &EntryChain::flyGold,
+        &EntryChain::countIcons,
+        &EntryChain::findUnlocks,
+        &EntryChain::guides,
+        &EntryChain::fishUnlock,
+        &EntryChain::decorationUnlock,
+        &EntryChain::newStar,
+        &EntryChain::decorationsGuide,
+        &EntryChain::mapEventBowl,
+        &EntryChain::mapEventOffers,
+        &EntryChain::collectionStart,
+        &EntryChain::oceanPassStart,
+        &EntryChain::penguinStart,
+        &EntryChain::dailyBonus,
+        &EntryChain::frog,
+        &EntryChain::endlessTreasure,
+        &EntryChain::mapEventShop,
+    };
+    m_shown = false;
+    for (auto step : steps) {
+        if ((this->*step)() == Then::Wait)
+            return;
+    }
+    finish();
+}
+
+// --- The steps
+
+EntryChain::Then EntryChain::holdBack() { return waitIf(m_hub.getMainMenuFrom() != MainMenuFrom::Normal); }
+EntryChain::Then EntryChain::flyGold() { return waitIf(m_hub.goldFlyChangeAction()); }
+EntryChain::Then EntryChain::countIcons() { return waitIf(m_hub.topBar()->startNextCollectionAction()); }
+
+EntryChain::Then EntryChain::findUnlocks()
+{
+    m_newFish = gameUser()->checkFishUnlockForLevel();
+    m_newDecoration = gameUser()->checkDecorationsForLevel();
+    return Then::Next;
+}
+
+// Only the first that is due.
+EntryChain::Then EntryChain::guides()
+{
+    auto& guides = m_hub.guides();
+    if (!marks()->getDidGuideBuyFish())
+        return waitIf(guides.show(HubGuide::FirstFish));
+    if (!marks()->getDidGuideStartMiniGame() || gameUser()->getMiniUnlockLevel() == 1)
+        return waitIf(guides.show(HubGuide::MiniGame));
+    if (!marks()->getDidGuideHomePlayGame())
+        return waitIf(guides.showWithoutBanner(HubGuide::Play));
+    if (gameUser()->getRareFishUnlockRemainLevel() <= 0 && !marks()->getDidDisplayRareFishUnlock())
+        return uniqueFish();
+    if (!marks()->getDidGuideBuySecondFish() && std::exchange(isSecondFishGuidePending, false))
+        return waitIf(guides.showWithoutBanner(HubGuide::SecondFish));
+    if (!marks()->getDidGuideAquariumShop() && std::exchange(isAquariumShopGuidePending, false))
+        return waitIf(guides.showWithoutBanner(HubGuide::Fishbowls));
+    return Then::Next;
+}
+
+EntryChain::Then EntryChain::uniqueFish() { return waitForPopup(); }
+
+EntryChain::Then EntryChain::fishUnlock()
+{
+    // The first fish is the guide's.
+    if (m_newFish < 2)
+        return Then::Next;
+    return waitForPopup();
+}
+
+EntryChain::Then EntryChain::decorationUnlock()
+{
+    if (!m_newDecoration)
+        return Then::Next;
+    isDecorationUnlockShown = true;
+    return waitForPopup();
+}
+
+EntryChain::Then EntryChain::newStar()
+{
+    if (!m_hub.topBar()->checkForceUserWaittingAction())
+        return Then::Next;
+    m_hub.topBar()->startAquariumStarAction();
+    return Then::Wait;
+}
+
+// This guide leaves the player in the shop, so the chain ends with it.
+EntryChain::Then EntryChain::decorationsGuide()
+{
+    if (!isDecorationUnlockShown || marks()->getDidGuideBuyDecorations()
+        || !m_hub.guides().showWithoutBanner(HubGuide::Decorations))
+        return Then::Next;
+    finish();
+    return Then::Wait;
+}
+
+static bool hasMapEvents() { return gameUser()->getPlaySuccessNum() >= MapEventsData::FirstLevel; }
+
+EntryChain::Then EntryChain::mapEventBowl()
+{
+    FishbowlID bowl = hasMapEvents() ? gameUser()->getApportionMapEventsFishbowlID() : 0;
+    if (!isMapEventsBowl(bowl))
+        return Then::Next;
+    return waitForPopup();
+}
+
+EntryChain::Then EntryChain::mapEventOffers()
+{
+    if (!hasMapEvents() || !gameUser()->checkMapEventsAvaiable())
+        return Then::Next;
+    if (!marks()->getDidGuideMEShop())
+        return waitIf(m_hub.guides().show(HubGuide::MapEventsShop, m_hub.topBar()->getMapEventsShopItemPos()));
+    if (!gameUser()->checkDisplayCrystalPkg())
+        return Then::Next;
+    gameUser()->getMapEventsData()->setDidDisplayPKGForMain(true);
+    gameUser()->setUserDataChanged(true);
+    return waitForPopup();
+}
+
+EntryChain::Then EntryChain::collectionStart()
+{
+    auto* collection = gameUser()->getCollectionData();
+    if (gameUser()->getPlayGameCount() < GamesForCollection
+        || collection->getCollectionStatus() != CollectionStatus::Start || collection->getForceOver())
+        return Then::Next;
+    m_hub.topBar()->reloadCheckCollectionEnable();
+    collection->setCollectionStatus(CollectionStatus::Running);
+    m_shown = true;
+    return Then::Next;
+}
+
+EntryChain::Then EntryChain::oceanPassStart()
+{
+    auto* pass = gameUser()->getOceanPassData();
+    if (m_shown || gameUser()->getPlayGameCount() < OceanPassData::FirstGame
+        || pass->getOceanPassStatus() != OceanPassStatus::Start || pass->getForceOver()
+        || !gameUser()->checkOceanPassEnable())
+        return Then::Next;
+    pass->setOceanPassStatus(OceanPassStatus::Running);
+    pass->setOceanPassCoolTime();
+    openSoon([this] { m_hub.topBar()->reloadOceanPassSprite(); });
+    return Then::Wait;
+}
+
+EntryChain::Then EntryChain::penguinStart()
+{
+    auto* penguin = gameUser()->getPenguinData();
+    if (m_shown || gameUser()->getPlayGameCount() < PenguinData::FirstGame
+        || penguin->getPenguinStatus() != PenguinStatus::ForcedStart || penguin->getForceOver())
+        return Then::Next;
+    penguin->setPenguinStatus(PenguinStatus::New);
+    if (!gameUser()->checkPenguinAdventureEnable())
+        return Then::Next;
+    penguin->setPenguinStatus(PenguinStatus::Running);
+    penguin->setPenguinCoolTime();
+    openSoon([this] { m_hub.topBar()->reloadPenguinItemSprite(); });
+    return Then::Wait;
+}
+
+EntryChain::Then EntryChain::dailyBonus()
+{
+    if (m_shown || !gameUser()->checkDailyBonusForDaysEnable())
+        return Then::Next;
+    m_shown = true;
+    return Then::Next;
+}
+
+EntryChain::Then EntryChain::frog()
+{
+    auto* frog = gameUser()->getFrogData();
+    if (!gameUser()->checkTreasureFrogEnable() || frog->getDidForceDisplay())
+        return Then::Next;
+    frog->setDidForceDisplay(true);
+    gameUser()->setUserDataChanged(true);
+    return waitForPopup();
+}
+
+EntryChain::Then EntryChain::endlessTreasure()
+{
+    auto* treasure = gameUser()->getEndlessTreasureData();
+    if (!gameUser()->checkEndlessTreasureEnable() || treasure->getDidAutoDisplay())
+        return Then::Next;
+    treasure->setDidAutoDisplay(true);
+    gameUser()->setUserDataChanged(true);
+    return waitForPopup();
+}
+
+EntryChain::Then EntryChain::mapEventShop()
+{
+    if (m_shown || !marks()->getDidGuideMEShop()
+        || gameUser()->getMapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
+        return Then::Next;
+    gameUser()->setUserDataChanged(true);
+    return Then::Next;
+}
+
+// --- Running
+
+// For the step's own popup, or for one that was in its way.
+EntryChain::Then EntryChain::waitForPopup() const { return waitIf(m_hub.popups().common()); }
+
+void EntryChain::runSoon()
+{
+    m_hub.stopAction(NextRun);
+    m_hub.run(sequence(wait(Moment), call([this] { run(); })).tagged(NextRun));
+}
+
+void EntryChain::goOn()
+{
+    if (!isDone())
+        runSoon();
+}
+
+void EntryChain::goOnUnlessPopup()
+{
+    if (!m_hub.popups().common())
+        goOn();
+}
+
+void EntryChain::openSoon(Callback open)
+{
+    m_hub.after(Moment, [=, this] {
+        open();
+        goOnUnlessPopup();
+    });
+}
+
+bool EntryChain::isDone() const { return m_hub.bottomBar()->getIsDoNextActionDone(); }
+
+void EntryChain::finish()
+{
+    isDecorationUnlockShown = false;
+    m_hub.bottomBar()->setIsDoNextActionDone(true);
+    m_hub.bottomBar()->bottomLayerIsUnlock();
+    gameUser()->setFishTouchEnable(true);
+}
+
+void EntryChain::reopen()
+{
+    m_hub.bottomBar()->bottomLayerIsLock();
+    m_hub.bottomBar()->setIsDoNextActionDone(false);
+}

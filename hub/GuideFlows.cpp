@@ -1,0 +1,134 @@
+#include "hub/GuideFlows.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVAdController.h"
+#include "hub/MainMenuLayer.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int GuideTag = 100000;
+static constexpr AdAnimationType BannersInTurn = 2;
+
+static GuideData* dataOf(HubGuide guide) { return GuideData::create(GuideMark::getGuideCfgForGuideID(GuideID(guide))); }
+
+bool GuideFlows::showGuideLayer(GuideData* guide, Point) { return guide && isShowing(); }
+
+bool GuideFlows::isShowing() const { return m_hub.childByTag(GuideTag); }
+bool GuideFlows::show(HubGuide guide, Point target) { return showGuideLayer(dataOf(guide), target); }
+
+bool GuideFlows::showWithoutBanner(HubGuide guide)
+{
+    if (!show(guide))
+        return false;
+    QVAdController::dismissBannerAd();
+    return true;
+}
+
+void GuideFlows::showEventsFishFullTips(FishID id)
+{
+    if (auto* guide = id ? dataOf(HubGuide::NoRoomForFish) : nullptr) {
+        guide->setEventsFishID(id);
+        showGuideLayer(guide, {});
+    }
+}
+
+void GuideFlows::showEventsDecorationFullTips(DecorationsID id)
+{
+    if (auto* guide = id ? dataOf(HubGuide::NoRoomForDecoration) : nullptr) {
+        guide->setMapEventsDecoID(id);
+        showGuideLayer(guide, {});
+    }
+}
+
+// A tab's screen is opened before the tab is selected, which would open it in its usual way.
+void GuideFlows::guideLayerDidPressItem(GuideLayerItem item, FishID fish)
+{
+    auto* marks = gameUser()->getGuideMark();
+    using enum GuideLayerItem;
+    switch (item) {
+    case FirstFishTab:
+        return selectTab(MainBottomItemType::FishShop);
+    case FirstFishBought:
+        m_hub.bowl().showBuyFishAction(fish);
+        return;
+    case Play:
+        return m_hub.playGame();
+    case DecorationsTab:
+        marks->setFishRedPoint(false);
+        selectTab(MainBottomItemType::FishShop);
+        return endDecorationsGuide();
+    case MiniGamesTab:
+        m_hub.bottomBar()->bottomLayerIsLock();
+        gameUser()->getMiniGameData()->setIsDisplayRedPoint(false);
+        marks->setMiniGameRedPoint(false);
+        return selectTab(MainBottomItemType::MiniGames);
+    case SecondFishTab:
+        marks->setFishRedPoint(false);
+        [[fallthrough]];
+    case NoRoomFishTab:
+        selectTab(MainBottomItemType::FishShop);
+        return finishAfter(0.3);
+    case FishbowlsTab:
+        marks->setAquariumRedPoint(false);
+        selectTab(MainBottomItemType::Fishbowls);
+        return finishAfter(0.3);
+    case MapEventsBowlsTab:
+        marks->setAquariumRedPoint(false);
+        return selectTab(MainBottomItemType::Fishbowls);
+    case MapEventsBowl:
+        return moveToMapEventsBowl();
+    case MapEventsFishBought:
+        m_hub.bowl().showBuyEventsFishAction(fish);
+        return finishAfter(1);
+    default:
+        break;
+    }
+}
+
+void GuideFlows::guideLayerDidEndGuide(GuideLayerItem item)
+{
+    using enum GuideLayerItem;
+    switch (item) {
+    case Play:
+    case MiniGamesTab:
+    case Confirmed:
+        return m_hub.chain().run();
+    case DecorationsTab:
+        return endDecorationsGuide();
+    case StartMiniGame:
+        if (auto* scene = m_hub.getDelegate())
+            scene->MainMenuLayerDelegate_PlayMiniGame();
+        return;
+    default:
+        break;
+    }
+}
+
+void GuideFlows::selectTab(MainBottomItemType tab) { m_hub.bottomBar()->checkReviewItem(tab); }
+
+void GuideFlows::moveToMapEventsBowl()
+{
+    gameUser()->setLastFishbowlID(gameUser()->getFishbowlID());
+    gameUser()->setFishbowlID(MapEventsBowl);
+    DataSource::saveDataSource();
+    m_hub.bowl().startChangeAquariumAction();
+}
+
+void GuideFlows::endDecorationsGuide()
+{
+    m_hub.chain().isDecorationUnlockShown = false;
+    QVAdController::showBannerAd(BannersInTurn);
+}
+
+void GuideFlows::finish()
+{
+    m_hub.chain().finish();
+    QVAdController::showBannerAd(BannersInTurn);
+}
+
+void GuideFlows::finishAfter(double seconds)
+{
+    m_hub.after(seconds, [this] { finish(); });
+}

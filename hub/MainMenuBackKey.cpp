@@ -1,0 +1,28 @@
+// The back key closes one popup at most.
+
+#include "hub/MainMenuLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "hub/settings/QuitLayer.h"
+#include "hub/settings/SettingLayer.h"
+
+// Those with a tag of their own lie over the others. The first that is open gets the key.
+static bool closeUpperPopup(Popups& popups) { return popups.back<>(); }
+
+// Of those with the common tag only these; the others close by their own buttons.
+static void closeCommonPopup(Popups& popups) { popups.back<QuitLayer, SettingLayer>(); }
+
+void MainMenuLayer::onBackKey()
+{
+    if (m_didLock || m_chain.isDecorationUnlockShown || m_guides.isShowing())
+        return;
+    if (!m_chain.isDone())
+        return;
+    if (gameUser()->getDidShowGamePause() || closeUpperPopup(m_popups))
+        return;
+    if (m_popups.common())
+        closeCommonPopup(m_popups);
+    else
+        open<QuitLayer>();
+}

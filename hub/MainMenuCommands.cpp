@@ -1,0 +1,105 @@
+// What the buttons of the hub's bars open.
+
+#include "hub/MainMenuLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "hub/settings/SettingLayer.h"
+#include "kit/Words.h"
+#include "media/GameSound.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// --- The top bar
+
+void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
+{
+    using enum MainTopItem;
+    switch (item) {
+    case Settings:
+        open<SettingLayer>();
+        break;
+    default:
+        break;
+    }
+}
+
+// The entry chain waits for each of these three.
+
+void MainMenuLayer::mainTopLayerDelegate_DisplayStarChange() { m_chain.goOnUnlessPopup(); }
+
+void MainMenuLayer::mainTopLayerDelegate_showBonusLayer(CollectionBonusType, int, Point, int)
+{
+    m_chain.goOnUnlessPopup();
+}
+
+void MainMenuLayer::mainTopLayerDelegate_showOceanPassLayer() { m_chain.goOnUnlessPopup(); }
+
+// --- The bottom bar
+
+void MainMenuLayer::mainBottomDelegate_SelectedItemType(MainBottomItemType type)
+{
+    checkHiddenStarTipsSprite();
+    using enum MainBottomItemType;
+    switch (type) {
+    case Play:
+        return showSelectedPlayGameStatus();
+    case MiniGames:
+        return showMiniMapLayer();
+    case Feed:
+        return m_bowl.startFeedFishAction();
+    case LoadingTip:
+    case ChallengeLockedTip:
+        return showTipsSprite(type == ChallengeLockedTip);
+    default:
+        break;
+    }
+}
+
+void MainMenuLayer::mainBottomDelegate_SaleDecorations(int, int, int) { }
+
+void MainMenuLayer::replaceTabScreen(QVAlertLayer* screen)
+{
+    Ref<QVAlertLayer> old = tabScreen();
+    m_tabScreen = screen;
+    if (old)
+        old->dismiss();
+}
+
+void MainMenuLayer::showSelectedPlayGameStatus()
+{
+    m_top->setVisible(true);
+    replaceTabScreen(nullptr);
+    if (std::exchange(m_from, MainMenuFrom::Normal) != MainMenuFrom::Normal) {
+        m_chain.reopen();
+        m_chain.goOn();
+    }
+}
+
+void MainMenuLayer::showMiniMapLayer()
+{
+    // While the chain is held back the tabs work.
+    if (m_from == MainMenuFrom::MiniGame) {
+        m_bottom->setIsDoNextActionDone(true);
+        m_bottom->bottomLayerIsUnlock();
+    }
+}
+
+static std::string gamesTipText()
+{
+    int missing = GamesForDailyChallenge - gameUser()->getPlayGameCount();
+    if (missing <= 0)
+        return {};
+    bool one = missing == 1;
+    return std::string(gameText(one ? "MinigGeme_Unlock1" : "MinigGeme_Unlocks1")) + std::to_string(missing)
+        + std::string(gameText(one ? "MinigGeme_Unlock2" : "MinigGeme_Unlocks2"));
+}
+
+void MainMenuLayer::showTipsSprite(bool gamesTip)
+{
+    if (m_tip)
+        m_tip->removeFromParent();
+    m_tip = risingTip(gamesTip ? gamesTipText() : std::string(gameText("Loading_Btn"))).on(this, 1).within(0.5f, 0.6f);
+    playSound(SoundEffect::TipsShow);
+}

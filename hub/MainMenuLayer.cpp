@@ -1,0 +1,112 @@
+#include "hub/MainMenuLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVAdController.h"
+#include "kit/Words.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static Point bottomBarPlace() { return { windowSize().width / 2, QVAdController::getBannerAdHeight() + 4 }; }
+
+bool MainMenuLayer::init(MainMenuFrom from)
+{
+    if (!QVAdLayer::init())
+        return false;
+    m_from = from;
+    m_top = put(MainTopLayer::create()).on(this, 3);
+    m_bottom = put(MainBottomLayer::create()).on(this, 2).at(bottomBarPlace());
+    if (!m_top || !m_bottom)
+        return false;
+    auto [width, height] = windowSize();
+    m_top->setPosition({ width / 2, height - notched(0.145f, 0.5f) * m_top->getContentSize().height });
+    m_top->setDelegate(this);
+    m_bottom->setDelegate(this);
+    addPopupRows();
+
+    m_bottom->bottomLayerIsLock();
+    if (from == MainMenuFrom::MiniGame)
+        m_bottom->forceSelectedMiniGameItem();
+    setKeysEnabled(true);
+    return true;
+}
+
+void MainMenuLayer::entryFinished()
+{
+    QVAdLayer::entryFinished();
+    m_chain.run();
+}
+
+void MainMenuLayer::unloadResources()
+{
+    m_top->stopAllActions();
+    m_top->stopAllUpdate();
+    m_bottom->stopAllActions();
+    m_bottom->stopAllUpdate();
+}
+
+void MainMenuLayer::bottomLayerChangeToAdUI() { m_bottom->run(moveTo(0.5, bottomBarPlace())); }
+
+void MainMenuLayer::after(double seconds, Callback then) { run(sequence(wait(seconds), call(std::move(then)))); }
+
+void MainMenuLayer::playGame()
+{
+    if (m_delegate)
+        m_delegate->MainMenuLayerDelegate_PlayGame();
+}
+
+void MainMenuLayer::lockAndPlayGame()
+{
+    m_bottom->bottomLayerIsLock();
+    m_bottom->setIsForceLock(true);
+    playGame();
+}
+
+float MainMenuLayer::payPendingGold(const std::function<float(int)>& fly)
+{
+    int amount = gameUser()->getGoldChangeNum();
+    if (amount <= 0)
+        return 0;
+    gameUser()->setGoldChangeNum(0);
+    float seconds = fly(amount);
+    // The top bar is busy with another flight.
+    if (seconds == 0) {
+        gameUser()->addGoldCoinsNum(amount);
+        post(kGoldNumDidChanged);
+    }
+    return seconds;
+}
+
+bool MainMenuLayer::goldFlyChangeAction()
+{
+    if (gameUser()->getGoldChangeNum() <= 0)
+        return false;
+    after(payPendingGold([this](int amount) { return m_top->checkStarGoldAction(amount); }), [this] { m_chain.run(); });
+    return true;
+}
+
+float MainMenuLayer::goldFlyChangeActionForPos(Point from)
+{
+    return payPendingGold([=, this](int amount) { return m_top->checkStarGoldActionForPos(amount, from); });
+}
+
+void MainMenuLayer::mainTopLayerDelegate_AddExpActionDone()
+{
+    // After the first fish, the next guide follows its experience.
+    if (!gameUser()->getGuideMark()->getDidGuideHomePlayGame())
+        m_chain.run();
+}
+
+void MainMenuLayer::mainBottomDelegate_SavedDecorations(int tag, Point target, DecorationOPItemType operation)
+{
+    if (m_delegate)
+        m_delegate->MainMenuLayerDelegate_SavedDecorations(tag, target, operation);
+}
+
+Point MainMenuLayer::alertLayerDelegateGetTargetPos(QVAlertLayer*, int tab, float delay)
+{
+    return m_bottom->receiveAt(MainBottomItemType(tab), delay);
+}

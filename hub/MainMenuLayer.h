@@ -1,0 +1,131 @@
+#pragma once
+
+#include "data/tutorial/GuideData.h"
+#include "framework/bridge/QVAdLayer.h"
+#include "hub/BowlFlows.h"
+#include "hub/EntryChain.h"
+#include "hub/GuideFlows.h"
+#include "hub/MainMenuLayerDelegate.h"
+#include "hub/bottom/MainBottomLayer.h"
+#include "hub/top/MainTopLayer.h"
+#include "kit/popups/Popups.h"
+
+// Coming from a mini-game, the hub opens on their tab, and holds its entry chain back until Play is chosen.
+enum class MainMenuFrom { Normal, MiniGame };
+
+// The hub: two bars over the aquarium, and the parent of every popup that opens between levels. It lives for one stay.
+//
+//   EntryChain.cpp          what is announced on arrival, in order
+//   MainMenuCommands.cpp    what the buttons and tabs open
+//   MainMenuPopups.cpp      what follows each popup's reports
+//   MainMenuBackKey.cpp     what the back key closes, in order
+//   BowlFlows.cpp           buying, selling, feeding, moving to another bowl
+//   GuideFlows.cpp          what a guide's steps do
+class MainMenuLayer : public quorvane::QVAdLayer,
+                      public QVAlertLayerDelegate,
+                      MainBottomDelegate,
+                      MainTopLayerDelegate {
+public:
+    static MainMenuLayer* create(MainMenuFrom from) { return stage::make<MainMenuLayer>(from); }
+    using QVAdLayer::init;
+    bool init(MainMenuFrom from);
+
+    // --- For the scene that holds it
+
+    // Right before it is removed.
+    void unloadResources();
+    void showSelectedDecorationSp(DecorationSprite* decoration) { m_bottom->showSelectedDecorationSp(decoration); }
+    void hiddenSelectedDecorationSp() { m_bottom->hiddenSelectedDecorationSp(); }
+    void checkHiddenStarTipsSprite() { m_top->hiddenStarTipsSprite(); }
+    // Pays the player's pending gold with a flight into the counter. The first then runs the entry chain, and is false
+    // when nothing was pending; the second answers the seconds of the flight.
+    bool goldFlyChangeAction();
+    float goldFlyChangeActionForPos(stage::Point from);
+    void subFishOrDecorationsExpStarAction() { m_top->startSubAquariumStarAction(); }
+
+    // --- Its parts
+
+    MainTopLayer* topBar() const { return m_top; }
+    MainBottomLayer* bottomBar() const { return m_bottom; }
+    Popups& popups() { return m_popups; }
+    EntryChain& chain() { return m_chain; }
+    BowlFlows& bowl() { return m_bowl; }
+    GuideFlows& guides() { return m_guides; }
+
+    void doNextAction() { m_chain.run(); }
+    void continueDoNextAction() { m_chain.goOn(); }
+    void after(double seconds, stage::Callback then);
+    // Asks for the next level; the second form keeps the bars locked for good.
+    void playGame();
+    void lockAndPlayGame();
+
+    // --- Opening things
+
+    // Null when its tag is taken. The second form leaves it to be set up, and shown by popups().show().
+    template <class T, class... Args> T* open(Args&&... args)
+    {
+        return m_popups.show(prepare<T>(std::forward<Args>(args)...));
+    }
+    template <class T, class... Args> T* prepare(Args&&... args)
+    {
+        checkHiddenStarTipsSprite();
+        return m_popups.prepare<T>(std::forward<Args>(args)...);
+    }
+    // The screens of the tabs lie below the bars, one at a time.
+    template <class T, class... Args> void showTabScreen(Args&&... args)
+    {
+        m_top->setVisible(false);
+        if (!stage::as<T>(tabScreen()))
+            replaceTabScreen(m_popups.show(T::create(std::forward<Args>(args)...)));
+    }
+    QVAlertLayer* tabScreen() const { return m_tabScreen && m_tabScreen->getParent() ? m_tabScreen.get() : nullptr; }
+    void replaceTabScreen(QVAlertLayer* screen);
+
+    void showSelectedPlayGameStatus();
+    void showMiniMapLayer();
+    // A few words in the middle of the screen: that a video is loading, or how many games the daily challenge needs.
+    void showTipsSprite(bool gamesTip);
+
+    void entryFinished() override;
+    void onBackKey() override;
+
+    PROPERTY(MainMenuLayerDelegate*, Delegate, m_delegate) = nullptr;
+    // The scene sets it when the hub is about to go.
+    PROPERTY(bool, DidLock, m_didLock) = false;
+    READ_PROPERTY(MainMenuFrom, MainMenuFrom, m_from) {};
+
+    void willChangeToAdUI() override { bottomLayerChangeToAdUI(); }
+    void willChangeToNormalUI() override { bottomLayerChangeToAdUI(); }
+    void bottomLayerChangeToAdUI();
+    float payPendingGold(const std::function<float(int)>& fly);
+
+    void mainBottomDelegate_IsLock() override { m_top->layerIsLock(); }
+    void mainBottomDelegate_IsUnlock() override { m_top->layerIsUnlock(); }
+    void mainBottomDelegate_SelectedItemType(MainBottomItemType type) override;
+    void mainBottomDelegate_PlayGame() override { playGame(); }
+    void mainBottomDelegate_SavedDecorations(int tag, stage::Point target, DecorationOPItemType operation) override;
+    void mainBottomDelegate_SaleDecorations(int tag, int price, int exp) override;
+
+    void mainTopLayerDelegate_SelectedItem(MainTopItem item) override;
+    void mainTopLayerDelegate_DisplayStarChange() override;
+    void mainTopLayerDelegate_AddExpActionDone() override;
+    void mainTopLayerDelegate_DoNextAction() override { m_chain.goOn(); }
+    void mainTopLayerDelegate_showBonusLayer(
+        CollectionBonusType type, int amount, stage::Point from, int multiple) override;
+    void mainTopLayerDelegate_showOceanPassLayer() override;
+
+    void addPopupRows();
+    void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
+    void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
+    void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }
+    stage::Point alertLayerDelegateGetTargetPos(QVAlertLayer*, int tab, float delay) override;
+
+    MainTopLayer* m_top = nullptr;
+    MainBottomLayer* m_bottom = nullptr;
+    stage::Ref<QVAlertLayer> m_tabScreen;
+    stage::Ref<stage::Node> m_tip;
+    Popups m_popups { this, this };
+    EntryChain m_chain { *this };
+    BowlFlows m_bowl { *this };
+    GuideFlows m_guides { *this };
+};

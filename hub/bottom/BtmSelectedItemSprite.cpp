@@ -1,0 +1,87 @@
+#include "hub/bottom/BtmSelectedItemSprite.h"
+
+#include "kit/Motions.h"
+#include "kit/counters/Counter.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr Size Room { 160, 80 };
+static constexpr float NameWidth = 143;
+static constexpr int BubbleComes = 11;
+
+bool BtmSelectedItemSprite::init(MainBottomItemType type, Callback pressed)
+{
+    if (tabIndex(type) < 0 || !ShrinkingItem::init(Room, std::move(pressed)))
+        return false;
+    m_type = type;
+    const Tab& tab = Tabs[tabIndex(type)];
+    m_icon = picture(tab.open).on(this).at(80, 60);
+    if (!m_icon)
+        return false;
+    shrinks(m_icon);
+    if (type != Tabs.back().type)
+        picture("MainMenu/bottomLine.png").on(this).at(160.4f, 40);
+    if (type == MainBottomItemType::Play)
+        rig("GameEffect/PlayLight/PlayLight").on(m_icon).centred();
+    m_name = liveCaption(tab.textId).on(this).at(80, 21).anchor(0.5f, 1);
+    fitName();
+    observe(kAlignmentChanged, [this] { fitName(); });
+    return true;
+}
+
+void BtmSelectedItemSprite::fitName()
+{
+    float scale = QVLanguageHelper::getIsArabic() ? 0.47f : 0.51f;
+    m_name->setOriginScale(scale);
+    m_name->setFitMaxWidth(NameWidth / scale);
+}
+
+void BtmSelectedItemSprite::showSelectedItemAction(bool pop)
+{
+    stopAction(BubbleComes);
+    m_icon->stopAllActions();
+    if (!pop)
+        return showSelectedActionDone();
+    setEnabled(false);
+    m_icon->setScale(0.66f);
+    m_icon->run(
+        sequence(scaleTo(0.13, 1.3f).eased(sineOut), scaleTo(0.13, 1), call([this] { showSelectedActionDone(); })));
+}
+
+void BtmSelectedItemSprite::showSelectedActionDone()
+{
+    setEnabled(true);
+    m_icon->setScale(1);
+    if (m_type != MainBottomItemType::Play)
+        return;
+    m_icon->run(breathe(1, 1.12f, 1));
+    run(sequence(wait(0.8), call([this] { showNewDealSprite(); })).tagged(BubbleComes));
+}
+
+void BtmSelectedItemSprite::showNewDealSprite()
+{
+    hiddenNewDealSprite();
+    Size size { 269_px, 90_px };
+    m_bubble = put(Node::create())
+                   .size(size)
+                   .cascadingOpacity()
+                   .on(this, 2)
+                   .at(80, 1.37f * Room.height + 6)
+                   .anchor(0.5f, 0.5f)
+                   .run(forever(sequence(moveBy(0.8, { 0, -6 }), moveBy(0.8, { 0, 6 }))));
+    rig(GameAnimationType::NewDeal, "active", false).on(m_bubble).within(0.5f, 0);
+    liveCaption("Home_NewDeal_Btn")
+        .fit(QVLanguageHelper::getCurrentLanguage() == French ? 180_px : 155_px)
+        .on(m_bubble)
+        .at(168_px, 0.58f * size.height)
+        .opacity(0)
+        .run(sequence(wait(0.34), fadeTo(0.4, 230)));
+}
+
+void BtmSelectedItemSprite::hiddenNewDealSprite()
+{
+    stopAction(BubbleComes);
+    if (m_bubble)
+        std::exchange(m_bubble, nullptr)->removeFromParent();
+}

@@ -1,0 +1,101 @@
+#include "hub/bottom/FeedFishItemSprite.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "media/GameAnimationHelper.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr Size Room { 87, 87 };
+static constexpr Point RingPlace { 43.5f, 45.5f };
+
+static FeedFishData* feeding() { return gameUser()->getFeedFishData(); }
+
+static std::string waitText(int seconds)
+{
+    int minutes = seconds / 60;
+    return minutes < 60 ? format("%.2dS%.2d", minutes, seconds % 60) : format("%dH%dM", minutes / 60, minutes % 60);
+}
+
+bool FeedFishItemSprite::init(Callback pressed)
+{
+    if (!ShrinkingItem::init(Room, std::move(pressed)))
+        return false;
+    shrinks(this, 0.96f);
+    m_waitBehind = put(Node::create()).cascadingOpacity().on(this);
+    picture("MainMenu/feedProgressBG.png").on(m_waitBehind).at(RingPlace);
+    m_ring = put(RadialProgress::create("MainMenu/feedProgress.png")).on(m_waitBehind).at(RingPlace);
+    m_rig = rig("GameEffect/FeedFishBtn/FeedFishBtn").on(this, 1).centred();
+    if (!m_ring || !m_rig)
+        return false;
+    m_ring->setRotation(180);
+    m_feedings = digits("", "MainMenu/feedNum/").on(this, 2).within(0.5f, 0.25f);
+
+    m_waitInFront = put(Node::create()).cascadingOpacity().on(this, 2);
+    m_time = countdown({ .digits = "MainMenu/feedTime/",
+                           .gap = -2,
+                           .left = [this] { return tick(); },
+                           .ended = [this] { checkRefreshView(); },
+                           .text = waitText })
+                 .on(m_waitInFront)
+                 .at(43.5f, 22);
+    picture("MainMenu/feedAd.png").on(m_waitInFront).at(Room.width - 35_px, Room.height - 68_px);
+
+    auto noVideo = [this] {
+        if (m_delegate)
+            m_delegate->feedFishItemDelegate_ShowLoading();
+    };
+    m_video = VideoOffer::on(this,
+        { .event = "Video_FeedFishItemSkipTime",
+            .started = [this] { setEnabled(false); },
+            .unavailable = noVideo,
+            .reward = [this] { skipWait(); },
+            .closedEarly = [this] { setEnabled(true); } });
+    checkRefreshView();
+    return true;
+}
+
+bool FeedFishItemSprite::getIsFeedingFish() const { return feeding()->checkFeedFishEnable(); }
+
+void FeedFishItemSprite::checkRefreshView()
+{
+    bool ready = getIsFeedingFish();
+    m_rig->setAnimation(ready ? "idle" : "idle_stop", true);
+    m_feedings->setVisible(ready);
+    m_waitBehind->setVisible(!ready);
+    m_waitInFront->setVisible(!ready);
+    updateFeedNumLabel();
+    if (ready)
+        m_time->stop();
+    else
+        m_time->start();
+}
+
+void FeedFishItemSprite::updateFeedNumLabel()
+{
+    if (int left = Feedings - feeding()->getOneTouchNum(); left > 0)
+        m_feedings->setString(format("%d", left));
+}
+
+// The ring empties with the seconds that are left.
+double FeedFishItemSprite::tick()
+{
+    double left = secondsUntil(feeding()->getFeedCoolTime()), whole = feeding()->getDelayCoolTime();
+    m_ring->setPercentage(whole > 0 ? float(100 * std::trunc(left) / whole) : 100);
+    return left;
+}
+
+void FeedFishItemSprite::videoItemAction()
+{
+    if (!getIsFeedingFish())
+        m_video->play();
+}
+
+void FeedFishItemSprite::skipWait()
+{
+    feeding()->canStartFeedingFish();
+    gameUser()->setUserDataChanged(true);
+    checkRefreshView();
+    setEnabled(true);
+}

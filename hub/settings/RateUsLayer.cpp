@@ -1,0 +1,97 @@
+#include "hub/settings/RateUsLayer.h"
+
+#include "data/AppInfo.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVGameCommon.h"
+#include "kit/Ink.h"
+#include "kit/Words.h"
+#include "media/GameAnimationHelper.h"
+#include "media/GameSound.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// By the number of stars.
+static constexpr const char* Verdicts[]
+    = { "Rate_Tap_Tips", "Rate_HateIt", "Rate_DislikeIt", "Rate_Regular", "Rate_Ok", "Rate_LoveIt" };
+static constexpr Color Unhappy { 255, 61, 98 }, Happy { 0, 143, 10 };
+
+static bool isUnhappy(int rating) { return rating >= 1 && rating <= 3; }
+static Placed<QVLabelBMFont> submitCaption() { return caption("Rate_Submit_Btn", LabelStyle::WhiteOnGreen).fit(158); }
+
+bool RateUsLayer::init()
+{
+    if (!Popup::init({ .picture = "AlertLayer/RateUsLayerBG.webp", .scale = 1 }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    caption("Rate_Title").fit(286).on(panel()).at(width / 2, height - 46_px);
+    closeButton(0.97f * width, 0.85f * height);
+    for (int i = 0; i < int(m_stars.size()); ++i) {
+        m_stars[i] = put(RateUsStarItem::create(i, [=, this] { choose(i + 1); }))
+                         .on(menu())
+                         .at(120_px + 62 * float(i), height - 189_px);
+        if (!m_stars[i])
+            return false;
+    }
+    m_hint = rig("GameEffect/Rateus/Rateus", "loop").on(panel(), 2).at(width / 2 + 0.5f, height - 187_px);
+    showTipsNode();
+
+    Point submitPlace { width / 2, height - 288 };
+    m_greyButton = buttonFace("RateUsLayer/btn.png", submitCaption().opacity(200))
+                       .cascading()
+                       .color({ 160, 160, 160 })
+                       .on(panel())
+                       .at(submitPlace);
+    m_button = captionButton("RateUsLayer/btn.png", submitCaption(), [this] { submit(); })
+                   .on(menu(), 1)
+                   .at(submitPlace)
+                   .hidden();
+    m_clown = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle")
+                  .scale(0.8f)
+                  .on(panel(), 1)
+                  .at(25_px, height - 510_px);
+    return m_greyButton && m_button;
+}
+
+void RateUsLayer::choose(int stars)
+{
+    playSound(SoundEffect::TipsShow);
+    if (stars == m_rating)
+        return;
+    if (m_hint)
+        std::exchange(m_hint, nullptr)->removeFromParent();
+    if (m_clown && isUnhappy(stars) != isUnhappy(m_rating))
+        m_clown->setAnimation(isUnhappy(stars) ? "idle" : "Clown_Normal_idle", true);
+    m_rating = stars;
+    for (int i = 0; i < int(m_stars.size()); ++i)
+        m_stars[i]->light(i < stars, i + 1 == stars);
+    showTipsNode();
+    m_greyButton->setVisible(false);
+    m_button->setVisible(true);
+}
+
+void RateUsLayer::showTipsNode()
+{
+    panel()->removeChild(m_verdict);
+    auto words = caption(Verdicts[m_rating], LabelStyle::Plain)
+                     .fit(300)
+                     .color(!m_rating              ? InkOnPaper
+                             : isUnhappy(m_rating) ? Unhappy
+                                                   : Happy);
+    auto verdict
+        = m_rating ? row(5, { picture(format("RateUsLayer/emoji%d.png", m_rating)), words }) : put<Node>(words);
+    m_verdict = verdict.on(panel()).at(getVisibleSize().width / 2, getVisibleSize().height - 179);
+}
+
+void RateUsLayer::submit()
+{
+    layerIsLock();
+    appInfo()->setDidRate(true);
+    gameUser()->setUserDataChanged(true);
+    if (m_rating == int(m_stars.size())) {
+        setLayerAnimation(QVAlertAnimation::None);
+        QVGameCommon::openRateUrl();
+    }
+    dismiss();
+}

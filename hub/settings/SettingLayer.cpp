@@ -1,0 +1,217 @@
+#include "hub/settings/SettingLayer.h"
+
+#include "data/AppInfo.h"
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "framework/bridge/QVGameCommon.h"
+#include "framework/widgets/QVLabelTTF.h"
+#include "framework/widgets/QVScrollLayer.h"
+#include "hub/settings/LanguageLayer.h"
+#include "hub/settings/RateUsLayer.h"
+#include "hub/settings/SettingCellNodeNormal.h"
+#include "hub/settings/SettingCellNodeToggle.h"
+#include "kit/Ink.h"
+#include "kit/Words.h"
+#include "kit/counters/Counter.h"
+#include "media/GameSound.h"
+#include "stage/base/Notifications.h"
+
+using namespace quorvane;
+using namespace stage;
+
+namespace {
+
+struct Switch {
+    const char* textId;
+    const char* onTip;
+    const char* offTip;
+    bool (*isOn)();
+    void (*set)(bool);
+    const char* notification = nullptr;
+};
+
+const Switch Switches[] = {
+    { "Setting_LeftHanded", "Setting_LeftHandedOn_Des", "Setting_LeftHandedOff_Des",
+        [] { return appSetting()->getLeftHandEnable(); }, [](bool on) { appSetting()->setLeftHandEnable(on); },
+        "LeftHandedChanged" },
+    { "Setting_AutoHints", "Setting_AutoHints_On_Des", "Setting_AutoHints_Off_Des",
+        [] { return appSetting()->getAutoHintsEnable(); }, [](bool on) { appSetting()->setAutoHintsEnable(on); },
+        "AutoHintsChanged" },
+    { "Setting_3Cards", "Setting_3Cards_On_Des", "Setting_3Cards_Off_Des",
+        [] { return gameUser()->getIs3CardsEnable(); }, [](bool on) { gameUser()->setIs3CardsEnable(on); } },
+    { "Setting_QuickPlay", "Setting_QuickPlayOn", "Setting_QuickPlayOff",
+        [] { return appSetting()->getQuickPlayEnable(); }, [](bool on) { appSetting()->setQuickPlayEnable(on); } },
+};
+
+void setMusic(bool on)
+{
+    playSound(SoundEffect::Button);
+    appSetting()->setIsBackgroundSoundOn(on);
+    if (on)
+        GameSound::sharedGameSound()->fadeToBackground(SoundBackground::Music, 1);
+    else
+        GameSound::sharedGameSound()->stopBackground();
+    QVGameCommon::setVideoAdsSoundEnable(on);
+}
+
+void setEffects(bool on)
+{
+    appSetting()->setIsEffectSoundOn(on);
+    playSound(SoundEffect::Button);
+}
+
+Placed<ToggleItem> soundButton(const char* onPicture, const char* offPicture, bool on, void (*set)(bool))
+{
+    auto pressed = [=](Object* sender) {
+        set(static_cast<ToggleItem*>(sender)->getSelectedIndex() == 0);
+        gameUser()->setUserDataChanged(true);
+    };
+    auto* toggle = ToggleItem::create({ button(onPicture, nullptr), button(offPicture, nullptr) }, pressed);
+    if (toggle)
+        toggle->setSelectedIndex(on ? 0 : 1);
+    return put(toggle).cascadingOpacity();
+}
+
+Callback clicking(Callback action)
+{
+    return [=] {
+        playSound(SoundEffect::Button);
+        action();
+    };
+}
+
+}
+
+bool SettingLayer::init()
+{
+    if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    liveCaption("Setting_Title").fit(500_px).on(panel()).at(width / 2, height - 48_px);
+    auto close = closeButton(0.97f * width, height - 83_px);
+    observeAlways(
+        kAlignmentChanged, [close, place = Point { 0.97f * width, height - 83_px }] { close.at(place).mirrored(); });
+    picture("SettingLayer/topContentBG.png").on(panel()).at(width / 2, height - 209_px);
+    addButtons();
+    addList();
+
+    std::string version = QVGameCommon::getAppVersion();
+    put(FontLabel::create("Arial", 14, "Ver:" + (version.empty() ? "0.0.0" : version)))
+        .color(InkOnPaper)
+        .on(panel())
+        .at(width - 56_px, height - 788_px)
+        .anchor(1, 0.5f);
+    return true;
+}
+
+void SettingLayer::addButtons()
+{
+    auto rate = [this] {
+        if (appInfo()->getDidRate())
+            QVGameCommon::openRateUrl();
+        else
+            pushAlert(RateUsLayer::create());
+    };
+    auto language = [this] {
+        removeTip();
+        pushAlert(LanguageLayer::create());
+    };
+    Node* buttons[] = {
+        soundButton(
+            "SettingLayer/musicOn.png", "SettingLayer/musicOff.png", appSetting()->getIsBackgroundSoundOn(), setMusic),
+        soundButton(
+            "SettingLayer/soundOn.png", "SettingLayer/soundOff.png", appSetting()->getIsEffectSoundOn(), setEffects),
+        button("SettingLayer/rateUs.png", clicking(rate)),
+        button("SettingLayer/Language.png", clicking(language)),
+    };
+    float x = 129_px;
+    for (Node* next : buttons) {
+        put(next).on(menu()).at(x, getVisibleSize().height - 222_px);
+        x += 134_px;
+    }
+}
+
+std::vector<Node*> SettingLayer::makeRows()
+{
+    std::vector<Node*> rows;
+    for (const Switch& setting : Switches) {
+        rows.push_back(SettingCellNodeToggle::create(setting.textId, setting.isOn(), [this, &setting](Object* row) {
+            playSound(SoundEffect::Button);
+            bool on = !setting.isOn();
+            setting.set(on);
+            gameUser()->setUserDataChanged(true);
+            showModeChangedTipsSprite(on ? setting.onTip : setting.offTip);
+            static_cast<SettingCellNodeToggle*>(row)->show(on);
+            if (setting.notification)
+                post(setting.notification);
+        }));
+    }
+    auto link = [&](const char* textId, Callback follow) {
+        rows.push_back(SettingCellNodeNormal::create(textId, clicking(std::move(follow))));
+    };
+    link("Setting_Support", QVGameCommon::showGameSupport);
+    link("Setting_HowToPlay", [this] {
+        removeTip();
+        report(HowToPlay);
+    });
+    link("Setting_Private", QVGameCommon::openGDPRPrivacyPolicyURL);
+    link("Setting_Terms", QVGameCommon::openGDPRTermsOfServicesURL);
+    if (QVGameCommon::checkIsPrivacyOptionsRequired())
+        link("Setting_PrivacySettings", QVGameCommon::showPrivacyOptionsForm);
+    return rows;
+}
+
+void SettingLayer::addList()
+{
+    Size view { 550_px, 416_px };
+    Point top { getVisibleSize().width / 2, getVisibleSize().height - 349_px };
+    auto rows = makeRows();
+    float y = 100_px * float(rows.size()), rowHeight = SettingCellNode::size().height;
+
+    auto list = put(QVScrollLayer::createList(view)).on(panel(), 2).at(top).anchor(0.5f, 1);
+    list->setContentSize({ view.width, y });
+    list->showTop();
+    auto rowsMenu = put(QVIgnoreMoveMenu::create()).cascadingOpacity().on(list).at(0, 0);
+    rowsMenu->setClipToBounds(true);
+    m_rows = rowsMenu;
+    for (Node* row : rows) {
+        put(row).on(m_rows).at(view.width / 2, y - rowHeight / 2);
+        y -= rowHeight;
+    }
+
+    picture("SettingLayer/borderLine.png").on(panel(), 3).at(top).anchor(0.5f, 0.75f);
+    if (auto lower
+        = picture("SettingLayer/borderLine.png").on(panel(), 3).at(top.x, top.y - view.height).anchor(0.5f, 0.25f))
+        lower->setFlip(false, true);
+}
+
+void SettingLayer::showModeChangedTipsSprite(const char* textId)
+{
+    removeTip();
+    m_tip = risingTip(gameText(textId), "SettingLayer/tipsBar.png").on(panel(), 4).within(0.5f, 0.3f);
+}
+
+void SettingLayer::removeTip()
+{
+    if (m_tip)
+        m_tip->removeFromParent();
+}
+
+void SettingLayer::settingDismiss()
+{
+    if (canClose())
+        close();
+}
+
+void SettingLayer::layerIsLock()
+{
+    Popup::layerIsLock();
+    m_rows->setEnabled(false);
+}
+
+void SettingLayer::layerIsUnlock()
+{
+    Popup::layerIsUnlock();
+    m_rows->setEnabled(true);
+}

@@ -1,0 +1,66 @@
+#pragma once
+
+#include "events/collection/CollectionBonusSprite.h"
+#include "framework/widgets/QVProgressSprite.h"
+#include "kit/Countdown.h"
+#include "kit/Motions.h"
+#include "kit/ShrinkingItem.h"
+
+class CollectionItemDelegate {
+public:
+    // The step is full. `start` is where its reward stands in the window.
+    virtual void collectionItemDelegate_showBonusLayer(
+        CollectionBonusType type, int amount, stage::Point start, int multiple)
+        = 0;
+    // Counting has stopped below the step's target.
+    virtual void collectionItemDelegate_updateDone() = 0;
+    // Its time has run out, or its last step is paid.
+    virtual void collectionItemDelegate_ColelctionCompleted() = 0;
+
+protected:
+    ~CollectionItemDelegate() = default;
+};
+
+// The wide bar of the collection event: what is collected, the step's count, the time left, and the step's reward.
+class CollectionItemSprite : public ShrinkingItem {
+public:
+    static CollectionItemSprite* create(stage::Callback pressed)
+    {
+        return stage::make<CollectionItemSprite>(std::move(pressed));
+    }
+    using ShrinkingItem::init;
+    bool init(stage::Callback pressed);
+
+    // Whether items wait to be counted. Those behind a full step wait until its reward has been taken.
+    bool checkStartCollectionAction() const;
+    // They appear large below the bar, fly in, and are counted.
+    void startCollectionAction();
+    // The reward's popup has taken it over.
+    void hiddenBonusIconSprite();
+    // The reward has been taken: the next one comes in, and what was left over is counted.
+    void showNewBonusIconSprite();
+    void stopAllUpdate();
+
+    PROPERTY(CollectionItemDelegate*, Delegate, m_delegate) = nullptr;
+
+    stage::Point rewardPlace() const;
+    void showReward(stage::Point place, float scale);
+    void showCount();
+    bool isClaimPending() const;
+    void flyLead(const char* image, stage::Point start, double extra);
+    void flyFollowers(const char* image, stage::Point start, double extra);
+    stage::Step intoTheBar() const;
+    void count();
+    void countDone();
+    void reportCompleted();
+
+    quorvane::Resources m_resources { "MainMenu/MainCollection.plist" };
+    stage::Node* m_emblem = nullptr;
+    QVProgressSprite* m_bar = nullptr;
+    quorvane::QVLabelSpriteFrame* m_count = nullptr;
+    Countdown* m_time = nullptr;
+    CollectionBonusSprite* m_reward = nullptr;
+    RunningNumber m_items;
+    bool m_collecting = false;
+    bool m_awaitsClaim = false;
+};

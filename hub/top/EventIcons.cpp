@@ -1,0 +1,121 @@
+#include "hub/top/EventIcons.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+
+#include <algorithm>
+
+static OceanPassData* pass() { return gameUser()->getOceanPassData(); }
+static PenguinData* penguin() { return gameUser()->getPenguinData(); }
+static SeaMonsterData* monster() { return gameUser()->getSeaMonsterData(); }
+static MapEventsData* mapEvent() { return gameUser()->getMapEventsData(); }
+
+static constexpr std::array<stage::Point, 3> AtTheLeft { { { -70, -25 }, { -90, -15 }, { -95, -45 } } };
+
+// clang-format off
+static const EventIcon Icons[] = {
+    {
+        .item = MainTopItem::OceanPass,
+        .look = "GameEffect/OceanPassBtn/OceanPassBtn",
+        .isOpen = [] { return gameUser()->checkOceanPassEnable(); },
+        .hasNews = [] { return pass()->checkExistFreeBonus(); },
+        .end = [] { return pass()->getCollectionCoolTime(); },
+        .gain = {
+            .picture = "MainTopLayer/fishCake.png",
+            .places = { { { -70, -25 }, { -90, -15 }, { -85, -23 } } },
+            .delay = 0,
+            .opacity = 20,
+            .chimes = false,
+            .pending = [] { return pass()->getTempTargetAddNum(); },
+        },
+    },
+    {
+        .item = MainTopItem::Penguin,
+        .look = "GameEffect/Penguin_Icon/Penguin_Icon",
+        .isOpen = [] { return gameUser()->checkPenguinAdventureEnable(); },
+        .hasNews = [] { return penguin()->getDiceNum() > 0; },
+        .end = [] { return penguin()->getCollectionCoolTime(); },
+        .expire = [] {
+            penguin()->setForceOver(true);
+            penguin()->setPenguinStatus(PenguinStatus::Ended);
+        },
+        .gain = {
+            .picture = "CommonResources/dice.png",
+            .places = AtTheLeft,
+            .pending = [] { return penguin()->getTempDiceAddNum(); },
+            .take = [] {
+                penguin()->addDiceNum(penguin()->getTempDiceAddNum());
+                penguin()->resetTempDiceAddNum();
+            },
+        },
+    },
+    {
+        .item = MainTopItem::SeaMonster,
+        .look = "MainTopLayer/seaMonster.png",
+        .animation = nullptr,
+        .isOpen = [] { return gameUser()->checkSeaMonsterAvaiable(); },
+        .hasNews = [] { return monster()->isCannonFireAvailable(); },
+        .end = [] { return monster()->getCollectionCoolTime(); },
+        .expire = [] { monster()->setSeaMonsterStatus(SeaMonsterStatus::Defeated); },
+        .showsTime = true,
+        .reportsEnd = false,
+        .gain = {
+            .picture = "CommonResources/seaMstBomb.png",
+            .places = AtTheLeft,
+            .pending = [] {
+                return monster()->getSeaMonsterStatus() == SeaMonsterStatus::Fighting ? monster()->getTempBombNum() : 0;
+            },
+            .take = [] { monster()->setTempBombNum(0); },
+        },
+    },
+    {
+        .item = MainTopItem::MapEventsShop,
+        .look = "GameEffect/MapEventsShopIcon/MapEventsShopIcon",
+        .animation = "loop",
+        .isOpen = [] { return gameUser()->checkMapEventsAvaiable(); },
+        .end = [] { return mapEvent()->getEventsCoolTime(); },
+        .expire = [] {
+            mapEvent()->setMapEventsStatus(MapEventsStatus::Closed);
+            gameUser()->setUserDataChanged(true);
+        },
+        .showsTime = true,
+        .gain = {
+            .picture = "CommonResources/crystalSM.png",
+            .places = { { { 110, -20 }, { 130, -10 }, { 135, -40 } } },
+            .amountOffset = { 15, -15 },
+            .pending = [] {
+                return mapEvent()->getMapEventsStatus() == MapEventsStatus::Running ? mapEvent()->getTempCrystalNum() : 0;
+            },
+            .take = [] { mapEvent()->setTempCrystalNum(0); },
+        },
+    },
+    {
+        .item = MainTopItem::EndlessTreasure,
+        .look = "GameEffect/EndlessTr_Icon_FatherDay/EndlessTr_Icon_FatherDay",
+        .isOpen = [] { return gameUser()->checkEndlessTreasureEnable(); },
+        .hasNews = [] { return gameUser()->getEndlessTreasureData()->checkCurEndlessTrCellClaim(); },
+    },
+    {
+        .item = MainTopItem::Frog,
+        .look = "GameEffect/FrogTreasure_Icon/FrogTreasure_Icon",
+        .isOpen = [] { return gameUser()->checkTreasureFrogEnable(); },
+        .hasNews = [] { return gameUser()->getFrogData()->getFrogCellStatus() != FrogCellStatus::WaitingForVideo; },
+        .end = [] { return gameUser()->getFrogData()->getFrogCoolTime(); },
+        .clockInterval = 2,
+    },
+    {
+        .item = MainTopItem::SpecialSale,
+        .look = "MainTopLayer/specialSale.png",
+        .animation = nullptr,
+        .isOpen = GameUser::checkSpecialOfferAvailabel,
+        .end = [] { return gameUser()->getSpeicalOfferCoolTime(); },
+        .showsTime = true,
+    },
+};
+// clang-format on
+
+const EventIcon* eventIcon(MainTopItem item)
+{
+    auto* found = std::ranges::find(Icons, item, &EventIcon::item);
+    return found == std::end(Icons) ? nullptr : found;
+}

@@ -1,0 +1,40 @@
+#include "hub/top/FrogItemSprite.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static FrogData* frog() { return gameUser()->getFrogData(); }
+static bool isWaiting() { return frog()->getFrogCellStatus() == FrogCellStatus::WaitingForVideo; }
+
+bool FrogItemSprite::init(MainTopItem item, Callback pressed)
+{
+    if (!MainTopItemSprite::init(item, std::move(pressed)))
+        return false;
+    m_wait = addTime([] { return frog()->getVideoCoolTime(); },
+        [this] {
+            if (isWaiting())
+                frog()->setFrogCellStatus(FrogCellStatus::VideoAvailable);
+            checkRefreshView();
+        });
+    m_claim = liveCaption("TreasureFrog_Claim_Btn", LabelStyle::Plain)
+                  .scale(0.6f)
+                  .fit(100)
+                  .on(this, 2)
+                  .at(getContentSize().width / 2, -0.4f);
+    checkRefreshView();
+    return true;
+}
+
+void FrogItemSprite::checkRefreshView()
+{
+    MainTopItemSprite::checkRefreshView();
+    m_claim->setVisible(!isWaiting());
+    m_wait->setVisible(isWaiting());
+    if (isWaiting())
+        m_wait->start();
+    else
+        m_wait->stop();
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "hub/top/MainTopItemSprite.h"
+
+// The Frog's icon counts down to its next video, and then asks to claim it.
+class FrogItemSprite : public MainTopItemSprite {
+public:
+    using MainTopItemSprite::init;
+    bool init(MainTopItem item, stage::Callback pressed) override;
+
+    void checkRefreshView() override;
+
+private:
+    Countdown* m_wait = nullptr;
+    stage::Node* m_claim = nullptr;
+};

@@ -1,0 +1,299 @@
+#include "hub/top/MainTopLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "media/GameSound.h"
+#include "stage/loop/View.h"
+#include "stage/nodes/GradientLayer.h"
+
+using namespace quorvane;
+using namespace stage;
+using enum MainTopItem;
+
+// In this order they count what a level has paid, after the collection.
+static constexpr MainTopItem Counting[] = { OceanPass, Penguin, SeaMonster, MapEventsShop };
+
+bool MainTopLayer::init()
+{
+    if (!Layer::init())
+        return false;
+    Size size { 768_px, 198_px };
+    float row = 0.36f * size.height;
+    put(this).size(size).anchor(0.5f, 0.5f);
+    put(GradientLayer::create({ 0, 0, 0, 0 }, { 0, 6, 25, 120 }, { 0, 1 })).size(size).on(this);
+    m_menu = put(Menu::create()).on(this, 1).at(0, 0);
+    button("CommonResources/setting.png", reporting(Settings)).on(m_menu).at(0.921f * size.width, row);
+    m_gold = put(GoldItemSprite::create(reporting(Gold))).on(m_menu, 6).at(490_px, row);
+    if (!m_gold)
+        return false;
+    addEvents();
+    return m_luckyCards;
+}
+
+void MainTopLayer::addEvents()
+{
+    // An event that the entry chain has yet to start gets its icon then.
+    auto* user = gameUser();
+    m_collectionEnable
+        = user->checkCollectionEnable() && user->getCollectionData()->getCollectionStatus() != CollectionStatus::Start;
+    if (user->checkOceanPassEnable() && user->getOceanPassData()->getOceanPassStatus() != OceanPassStatus::Start)
+        addIcon(OceanPass);
+    if (user->checkPenguinAdventureEnable() && user->getPenguinData()->getPenguinStatus() != PenguinStatus::ForcedStart)
+        addIcon(Penguin);
+    for (auto item : { Frog, EndlessTreasure, SeaMonster, MapEventsShop, SpecialSale }) {
+        if (eventIcon(item)->isOpen())
+            addIcon(item);
+    }
+    m_luckyCards = put(MainTopVideoCardItem::create(reporting(LuckyCard))).on(m_menu);
+    if (m_luckyCards)
+        showCollectionSprite();
+}
+
+Callback MainTopLayer::reporting(MainTopItem item)
+{
+    return [=, this] {
+        if (item != LuckyCard)
+            playSound(SoundEffect::Button);
+        if (item == MapEventsShop)
+            icon(item)->showRedPointSprite(false);
+        if (m_delegate)
+            m_delegate->mainTopLayerDelegate_SelectedItem(item);
+    };
+}
+
+void MainTopLayer::stopAllUpdate()
+{
+    if (m_collection)
+        m_collection->stopAllUpdate();
+    for (auto [item, icon] : m_icons)
+        icon->stopUpdateTime();
+}
+
+// --- Which icons there are, and where
+
+MainTopItemSprite* MainTopLayer::icon(MainTopItem item) const
+{
+    auto found = m_icons.find(item);
+    return found == m_icons.end() ? nullptr : found->second;
+}
+
+Point MainTopLayer::getMapEventsShopItemPos() const
+{
+    auto* shop = icon(MapEventsShop);
+    return shop ? m_menu->worldPoint(shop->getPosition()) : Point {};
+}
+
+void MainTopLayer::addIcon(MainTopItem item)
+{
+    auto* icon = MainTopItemSprite::create(item, reporting(item));
+    if (!icon)
+        return;
+    m_icons[item] = icon;
+    m_menu->addChild(icon);
+    icon->setDelegate(this);
+}
+
+void MainTopLayer::removeIcon(MainTopItem item)
+{
+    if (auto gone = m_icons.extract(item))
+        gone.mapped()->removeFromParent();
+}
+
+void MainTopLayer::refreshTopMenuItemPos()
+{
+    float top = m_collectionEnable ? 178_px : 60_px, x = 0, down = 0;
+    auto place = [&](Node* icon, float lift, float height) {
+        if (!icon)
+            return;
+        icon->setPosition({ x, lift - top - down });
+        down += height;
+    };
+    x = 79_px;
+    place(m_luckyCards, 0, m_luckyCards->isVisible() ? 94 : 0);
+    place(icon(SpecialSale), 2, icon(Frog) ? 0 : 103);
+    place(icon(Frog), 2, 103);
+    place(icon(EndlessTreasure), 2, 92);
+    place(icon(MapEventsShop), 0, 0);
+
+    // Here an icon that is hidden keeps its row.
+    x = getContentSize().width - 79_px;
+    down = 0;
+    place(icon(OceanPass), -8, 100);
+    place(icon(Penguin), 0, 100);
+    place(icon(SeaMonster), 0, 0);
+}
+
+void MainTopLayer::showCollectionSprite()
+{
+    if (m_collectionEnable) {
+        m_menu->removeChild(m_collection);
+        m_collection = put(CollectionItemSprite::create(reporting(Collection)))
+                           .on(m_menu)
+                           .at(getContentSize().width / 2, -55_px);
+        if (m_collection)
+            m_collection->setDelegate(this);
+    }
+    refreshTopMenuItemPos();
+}
+
+void MainTopLayer::reloadCheckCollectionEnable()
+{
+    m_collectionEnable = gameUser()->checkCollectionEnable();
+    showCollectionSprite();
+}
+
+void MainTopLayer::reload(MainTopItem item)
+{
+    if (!eventIcon(item)->isOpen())
+        return;
+    removeIcon(item);
+    addIcon(item);
+    refreshTopMenuItemPos();
+}
+
+void MainTopLayer::refresh(MainTopItem item)
+{
+    if (!eventIcon(item)->isOpen())
+        removeIcon(item);
+    else if (auto* shown = icon(item))
+        shown->checkRefreshView();
+    else
+        addIcon(item);
+    refreshTopMenuItemPos();
+}
+
+void MainTopLayer::showOrHide(MainTopItemSprite* icon, bool shown)
+{
+    if (!icon)
+        return;
+    icon->setVisible(shown);
+    if (shown)
+        icon->checkRefreshView();
+}
+
+void MainTopLayer::refreshOceanPassView()
+{
+    if (!icon(OceanPass))
+        return;
+    auto* pass = gameUser()->getOceanPassData();
+    if (!gameUser()->checkOceanPassEnable())
+        pass->setForceOver(true);
+    auto status = pass->getOceanPassStatus();
+    bool offersMore = status == OceanPassStatus::Filled ? pass->checkExistFreeBonus() || pass->isVideoCardWaiting()
+                                                        : status < OceanPassStatus::Filled;
+    showOrHide(icon(OceanPass), !pass->getForceOver() && offersMore);
+}
+
+void MainTopLayer::refreshPenguinView()
+{
+    if (!icon(Penguin))
+        return;
+    if (!gameUser()->checkPenguinAdventureEnable())
+        eventIcon(Penguin)->expire();
+    auto* penguin = gameUser()->getPenguinData();
+    showOrHide(icon(Penguin), !penguin->getForceOver() && penguin->getPenguinStatus() < PenguinStatus::Ended);
+}
+
+void MainTopLayer::refreshSeaMonsterView() { showOrHide(icon(SeaMonster), gameUser()->checkSeaMonsterAvaiable()); }
+
+void MainTopLayer::checkShowVideoCardItem()
+{
+    m_luckyCards->refreshViewSprite();
+    refreshTopMenuItemPos();
+}
+
+void MainTopLayer::mainTopItemDelegate_TimeOver(MainTopItem item)
+{
+    // For the two of the season, the first look ends the one and hands over to the other.
+    if (item == OceanPass) {
+        gameUser()->checkOceanPassEnable();
+        refreshOceanPassView();
+    } else if (item == Penguin) {
+        gameUser()->checkPenguinAdventureEnable();
+        refreshPenguinView();
+    } else if (item == SeaMonster) {
+        refreshSeaMonsterView();
+    } else if (item == MapEventsShop) {
+        refreshMapEventsView();
+    } else {
+        removeIcon(item);
+        refreshTopMenuItemPos();
+    }
+}
+
+// --- Counting what a level has paid
+
+bool MainTopLayer::startNextCollectionAction()
+{
+    if (m_collection && m_collection->checkStartCollectionAction()) {
+        m_collection->startCollectionAction();
+        return true;
+    }
+    for (auto item : Counting) {
+        if (auto* next = icon(item); next && next->checkStartCollectionAction()) {
+            next->startCollectionAction();
+            return true;
+        }
+    }
+    return false;
+}
+
+void MainTopLayer::startNewCollectionAction()
+{
+    if (m_collection)
+        m_collection->showNewBonusIconSprite();
+}
+
+void MainTopLayer::hiddenCollectionBonusIconSprite()
+{
+    if (m_collection)
+        m_collection->hiddenBonusIconSprite();
+}
+
+void MainTopLayer::mainTopItemDelegate_CollectionActionDone(MainTopItem, bool full)
+{
+    if (m_delegate && full)
+        m_delegate->mainTopLayerDelegate_showOceanPassLayer();
+    else if (m_delegate)
+        m_delegate->mainTopLayerDelegate_DoNextAction();
+}
+
+void MainTopLayer::collectionItemDelegate_showBonusLayer(
+    CollectionBonusType type, int amount, Point start, int multiple)
+{
+    if (m_delegate)
+        m_delegate->mainTopLayerDelegate_showBonusLayer(type, amount, start, multiple);
+}
+
+void MainTopLayer::collectionItemDelegate_updateDone()
+{
+    if (m_delegate)
+        m_delegate->mainTopLayerDelegate_DoNextAction();
+}
+
+void MainTopLayer::collectionItemDelegate_ColelctionCompleted()
+{
+    m_collection->setVisible(false);
+    m_collectionEnable = false;
+    refreshTopMenuItemPos();
+    collectionItemDelegate_updateDone();
+}
+
+// --- The bowl and the gold
+
+void MainTopLayer::startAquariumStarAction() { }
+
+float MainTopLayer::checkStarGoldAction(int amount)
+{
+    bool tall = QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == QVFitResolutionType::Fit480x960;
+    return checkStarGoldActionForPos(amount, { windowSize().width / 2, (tall ? 0.4f : 0.45f) * windowSize().height });
+}
+
+float MainTopLayer::checkStarGoldActionForPos(int amount, Point from)
+{
+    if (std::exchange(m_goldFlies, true))
+        return 0;
+    float seconds = m_gold->showClaimGoldAction(amount, from);
+    run(sequence(wait(seconds), call([this] { m_goldFlies = false; })));
+    return seconds;
+}

@@ -1,0 +1,114 @@
+#pragma once
+
+#include "hub/top/CollectionItemSprite.h"
+#include "hub/top/MainTopItemSprite.h"
+#include "hub/top/MainTopVideoCardItem.h"
+#include "kit/counters/CounterItems.h"
+#include "stage/nodes/Menu.h"
+
+#include <map>
+
+class MainTopLayerDelegate {
+public:
+    virtual void mainTopLayerDelegate_SelectedItem(MainTopItem item) = 0;
+    // From the bowl's button: a star that is new, and the end of an amount of experience.
+    virtual void mainTopLayerDelegate_DisplayStarChange() = 0;
+    virtual void mainTopLayerDelegate_AddExpActionDone() = 0;
+    // An icon has counted what a level has paid. Its step is not full, or that of the collection is, or that of the
+    // pass.
+    virtual void mainTopLayerDelegate_DoNextAction() = 0;
+    virtual void mainTopLayerDelegate_showBonusLayer(
+        CollectionBonusType type, int amount, stage::Point from, int multiple)
+        = 0;
+    virtual void mainTopLayerDelegate_showOceanPassLayer() = 0;
+
+protected:
+    ~MainTopLayerDelegate() = default;
+};
+
+// The top of the hub: the bowl's button, the gold and the settings; below them the collection's bar, and a column of
+// event icons on each side.
+class MainTopLayer : public stage::Layer, CollectionItemDelegate, MainTopItemDelegate {
+public:
+    static MainTopLayer* create() { return stage::make<MainTopLayer>(); }
+    bool init() override;
+
+    void layerIsLock() { m_menu->setEnabled(false); }
+    void layerIsUnlock() { m_menu->setEnabled(true); }
+    void stopAllUpdate();
+
+    // --- Events
+
+    // Null while there is none.
+    MainTopItemSprite* icon(MainTopItem item) const;
+    CollectionItemSprite* collection() const { return m_collection; }
+    stage::Point getMapEventsShopItemPos() const;
+
+    // Starts the first icon that has something to count. False when none has.
+    bool startNextCollectionAction();
+    void startNewCollectionAction();
+    void hiddenCollectionBonusIconSprite();
+
+    // For events that the entry chain has just started.
+    void reloadCheckCollectionEnable();
+    void reloadOceanPassSprite() { reload(MainTopItem::OceanPass); }
+    void reloadPenguinItemSprite() { reload(MainTopItem::Penguin); }
+
+    // After an event's screen or its end: the icon follows the record, and goes when the event is closed.
+    void refreshOceanPassView();
+    void refreshPenguinView();
+    void refreshSeaMonsterView();
+    void refreshMapEventsView() { refresh(MainTopItem::MapEventsShop); }
+    void refreshTreasureFrogView() { refresh(MainTopItem::Frog); }
+    void refreshEndlessTreasureView() { refresh(MainTopItem::EndlessTreasure); }
+    void checkShowVideoCardItem();
+
+    // --- The bowl
+
+    void refreshAquariumView() { }
+    // Makes the bowl's new experience count, and answers whether a star comes with it.
+    bool checkForceUserWaittingAction() { return false; }
+    // Flies it in: from a new fish, from a decoration's point of the window.
+    void startAquariumStarAction();
+    void startAquariumStarActionForDecrations(stage::Point) { }
+    void startSubAquariumStarAction() { }
+    void hiddenStarTipsSprite() { }
+
+    // --- Gold. Each adds the amount to the profile, and answers the seconds of the flight.
+
+    // While another such flight is under way these two add nothing, and answer 0.
+    float checkStarGoldAction(int amount);
+    float checkStarGoldActionForPos(int amount, stage::Point from);
+    float startFeedGoldAction(int amount, stage::Point from, float delay)
+    {
+        return m_gold->showSingleGoldAction(amount, from, delay);
+    }
+
+    PROPERTY(MainTopLayerDelegate*, Delegate, m_delegate) = nullptr;
+    READ_PROPERTY(bool, CollectionEnable, m_collectionEnable) = false;
+
+    void collectionItemDelegate_showBonusLayer(
+        CollectionBonusType type, int amount, stage::Point start, int multiple) override;
+    void collectionItemDelegate_updateDone() override;
+    void collectionItemDelegate_ColelctionCompleted() override;
+    void mainTopItemDelegate_TimeOver(MainTopItem item) override;
+    void mainTopItemDelegate_CollectionActionDone(MainTopItem item, bool full) override;
+
+    void addEvents();
+    stage::Callback reporting(MainTopItem item);
+    void showCollectionSprite();
+    void addIcon(MainTopItem item);
+    void removeIcon(MainTopItem item);
+    void reload(MainTopItem item);
+    void refresh(MainTopItem item);
+    void showOrHide(MainTopItemSprite* icon, bool shown);
+    void refreshTopMenuItemPos();
+
+    quorvane::Resources m_resources { "MainMenu/MainTopLayer.plist" };
+    stage::Menu* m_menu = nullptr;
+    GoldItemSprite* m_gold = nullptr;
+    MainTopVideoCardItem* m_luckyCards = nullptr;
+    CollectionItemSprite* m_collection = nullptr;
+    std::map<MainTopItem, MainTopItemSprite*> m_icons;
+    bool m_goldFlies = false;
+};

@@ -1,0 +1,56 @@
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "hub/MainMenuLayer.h"
+#include "hub/settings/LanguageLayer.h"
+#include "hub/settings/QuitLayer.h"
+#include "hub/settings/RateUsLayer.h"
+#include "hub/settings/SettingLayer.h"
+#include "stage/loop/View.h"
+#include "tools/gallery/Gallery.h"
+
+using namespace gallery;
+using namespace quorvane;
+using namespace stage;
+
+static Entry hub(
+    "MainMenuLayer", "the hub; with SUBJECT 1 after a won level, with 2 while the fish are fed up", "month", [] {
+        auto* user = gameUser();
+        if (number(0) == 1) {
+            user->addGoldChangeNum(180);
+            user->getCollectionData()->addTargetAddNum(6);
+            user->getCollectionData()->setCollectionMultipleNum(3);
+            user->getOceanPassData()->addTargetAddNum(2);
+            user->getPenguinData()->addTempDiceAddNum(2);
+            user->getSeaMonsterData()->addTempBombNum(15);
+            user->getMapEventsData()->addTempCrystalNum(5);
+        } else if (number(0) == 2) {
+            user->feedingFishEnd();
+        }
+        return overBowl(MainMenuLayer::create(MainMenuFrom::Normal));
+    });
+
+static Entry icons("MainTopItemSprite", "the icon of every event", "month", [] {
+    auto* root = overBowl();
+    using enum MainTopItem;
+    for (int i = 0; auto item : { OceanPass, Penguin, SeaMonster, MapEventsShop, EndlessTreasure, Frog, SpecialSale }) {
+        put(MainTopItemSprite::create(item, nullptr))
+            .on(root, 1)
+            .at(windowCentre() + Point { 110.0f * float(i % 4) - 165, -120.0f * float(i / 4) });
+        ++i;
+    }
+    return root;
+});
+
+static Entry bonus("CollectionBonusSprite", "a step's reward, which its multiplier jumps onto", [] {
+    auto reward = put(CollectionBonusSprite::create(CollectionBonusType(number(1)), 120)).at(windowCentre());
+    reward->setBonusMultipleNum(3);
+    reward->showLightAnimation();
+    reward->showMultipleLabelAction(0.2f);
+    reward->startMultipleClaimAction(1.5f);
+    return overBowl(reward);
+});
+
+static Entry settings("SettingLayer", "sound, switches and links", [] { return opened(SettingLayer::create()); });
+static Entry languages("LanguageLayer", "the list of languages", [] { return opened(LanguageLayer::create()); });
+static Entry rating("RateUsLayer", "one to five stars", [] { return opened(RateUsLayer::create()); });
+static Entry quit("QuitLayer", "before the game ends", [] { return opened(QuitLayer::create()); });
