@@ -15,6 +15,14 @@ static Entry decorations("decorations", "all decorations with their names; SUBJE
     return CastSheet { { 236, 320 }, 26, GameAnimationData::getAnimationTypeForDecorationsType, nameOf }.build();
 });
 
+static Entry marked("DecorationSelected", "the decoration of the id SUBJECT on the sand, marked as being edited", [] {
+    auto foot = put(Node::create()).at(windowCentre().x, 110);
+    rig(GameAnimationType::DecorationSelected, "back").on(foot).at(0, -8);
+    rig(GameAnimationData::getAnimationTypeForDecorationsType(number(37))).on(foot);
+    rig(GameAnimationType::DecorationSelected, "front").on(foot);
+    return overBowl(foot);
+});
+
 static Entry bowl("bowl", "the empty bowl of the id SUBJECT, with its light and bubbles", []() -> Node* {
     FishbowlID id = number(1);
     GameAnimationType type = GameAnimationData::getAnimationTypeForAquariumID(id);
