@@ -1,0 +1,96 @@
+#include "aquarium/FeedFishVideoLayer.h"
+
+#include "aquarium/Furnishing.h"
+#include "data/AppSetting.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/VideoOffer.h"
+#include "kit/Words.h"
+#include "media/GameSound.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr char Plate[] = "CommonResources/luckyCardGreenBtn.png";
+static constexpr RowLook OnPlate { .fit = 100, .gap = 5 };
+static constexpr Color Dimmed { 120, 120, 120 };
+
+bool FeedFishVideoLayer::init()
+{
+    if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .shadow = 0.35f }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    caption("Feed_Ad_Title").fit(268).on(panel()).at(width / 2, height - 44_px);
+    closeButton(0.97f * width, 0.85f * height);
+    picture("FeedFishVideoLayer/videoIcon.png").on(panel()).at(136_px, height - 228_px);
+    paragraph("Feed_Ad_Tips", LabelStyle::Plain, 231).color(PaperInk).on(panel()).at(width - 249_px, height - 196_px);
+    addToggle({ width - 249_px, height - 300_px });
+
+    Point place { width / 2, height - 455_px };
+    m_button
+        = captionButton(Plate, videoRow("Feed_Ad_Btn", OnPlate), [this] { watch(); }).cascading().on(menu()).at(place);
+    m_waiting = buttonFace(Plate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
+
+    m_video = VideoOffer::on(this,
+        {
+            .event = "Video_FeedFishSkipTime",
+            .prepares = true,
+            .started = [this] { showButton(Button::Playing); },
+            .unavailable =
+                [this] {
+                    playSound(SoundEffect::Button);
+                    showButton(Button::Waiting);
+                },
+            .completed = [this] { layerIsLock(); },
+            .reward =
+                [this] {
+                    gameUser()->getFeedFishData()->canStartFeedingFish();
+                    gameUser()->setUserDataChanged(true);
+                    layerDismiss();
+                },
+            .closedEarly =
+                [this] {
+                    showButton(Button::Ready);
+                    VideoOffer::prepare();
+                },
+            .cached = [this] { showButton(Button::Ready); },
+        });
+    return true;
+}
+
+void FeedFishVideoLayer::addToggle(Point place)
+{
+    auto state = [](bool ticked) -> MenuItem* {
+        auto box = picture("FeedFishVideoLayer/box.png").cascadingOpacity();
+        if (ticked)
+            picture("FeedFishVideoLayer/selected.png").on(box).centred();
+        auto text = caption("Feed_NoShow", LabelStyle::Plain).scale(0.8f).fit(159 / 0.8f).color(PaperInk);
+        return put(PictureItem::create(row(5, { box, text }), nullptr)).cascadingOpacity();
+    };
+    auto toggled = [](Object* toggle) {
+        playSound(SoundEffect::Button);
+        appSetting()->setIsFeedAdLayerDisplay(static_cast<ToggleItem*>(toggle)->getSelectedIndex() == 0);
+        gameUser()->setUserDataChanged(true);
+    };
+    auto toggle
+        = put(ToggleItem::create({ state(false), state(true) }, toggled)).cascadingOpacity().on(menu()).at(place);
+    toggle->setSelectedIndex(appSetting()->getIsFeedAdLayerDisplay() ? 0 : 1);
+}
+
+void FeedFishVideoLayer::showButton(Button state)
+{
+    if (!m_button)
+        return;
+    m_button->setVisible(state != Button::Waiting);
+    m_button->setEnabled(state == Button::Ready);
+    m_button->setColor(state == Button::Playing ? Dimmed : Color {});
+    m_waiting->setVisible(state == Button::Waiting);
+}
+
+void FeedFishVideoLayer::watch()
+{
+    if (gameUser()->getFeedFishData()->checkFeedFishEnable())
+        layerDismiss();
+    else
+        m_video->play();
+}

@@ -1,0 +1,48 @@
+#include "aquarium/bowls/AquariumControlSprite.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/Words.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr Size BarSize { 416, 50 }, TabSize { 208, 55 };
+
+bool AquariumControlSprite::init(FishbowlType open, Chosen chosen)
+{
+    auto pressed = [this, chosen = std::move(chosen)](int tab) {
+        clearRedPoint(FishbowlType(tab));
+        chosen(FishbowlType(tab));
+    };
+    if (!TabSwitch::init(BarSize, pressed))
+        return false;
+    picture("AquariumCommon/topBtnBG.png").on(this).centred();
+    auto add = [this](FishbowlType tab, float x, const char* icon, const char* textId) {
+        auto face = [=](uint8_t opacity) {
+            return row(8, { picture(icon), caption(textId).scale(0.78f).fit(125 / 0.78f).opacity(opacity) });
+        };
+        auto closed = put(Node::create()).size(TabSize).cascadingOpacity();
+        face(150).on(closed).within(0.5f, 0.47f);
+        addTab(int(tab), { x, BarSize.height / 2 }, closed, buttonFace("AquariumCommon/topBtn.png", face(255)));
+    };
+    add(FishbowlType::Normal, 165_px, "AquariumCommon/topIconNoraml.png", "AquariumTap_Classic");
+    add(FishbowlType::MapEvents, BarSize.width - 165_px, "AquariumCommon/topIconME.png", "AquariumTap_Event");
+    select(int(open));
+
+    auto* marks = gameUser()->getGuideMark();
+    bool normal = open == FishbowlType::Normal;
+    if (normal ? marks->getAquariumTopMERedPoint() : marks->getAquariumTopRedPoint())
+        m_redPoint = redPoint().on(this, 2).within(normal ? 0.97f : 0.03f, 0.85f);
+    return true;
+}
+
+void AquariumControlSprite::clearRedPoint(FishbowlType tab)
+{
+    removeChild(std::exchange(m_redPoint, nullptr));
+    if (tab == FishbowlType::Normal)
+        gameUser()->getGuideMark()->setAquariumTopRedPoint(false);
+    else
+        gameUser()->getGuideMark()->setAquariumTopMERedPoint(false);
+    gameUser()->setUserDataChanged(true);
+}

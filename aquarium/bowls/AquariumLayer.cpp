@@ -1,0 +1,51 @@
+#include "aquarium/bowls/AquariumLayer.h"
+
+#include "aquarium/Furnishing.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "media/GameSound.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int ListZ = 2, BarZ = 3;
+
+bool AquariumLayer::init(FishbowlType type)
+{
+    if (!Popup::init({ .shadow = 0.15f, .blur = true, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None }))
+        return false;
+    caption("Home_Aquarium_Btn", LabelStyle::Title).fit(260).on(topBar(this, BarZ), 3).at(384_px, 48);
+    showList(type);
+    return true;
+}
+
+void AquariumLayer::showList(FishbowlType type)
+{
+    auto*& shown = m_lists[int(type)];
+    if (!shown) {
+        shown = put(AquariumScrollNode::create(type)).on(panel(), ListZ).at(CellList::tabPlace());
+        shown->setDelegate(this);
+    }
+    for (auto* list : m_lists) {
+        if (list)
+            list->setVisible(list == shown);
+    }
+}
+
+void AquariumLayer::aquariumScrollDelegate_SelectedItem(FishbowlType tab)
+{
+    playSound(SoundEffect::Button);
+    showList(tab);
+}
+
+void AquariumLayer::aquariumScrollDelegate_SelectedBowl(FishbowlData* bowl)
+{
+    auto* user = gameUser();
+    bowl->setDidOpened(true);
+    if (bowl->getFishbowlID() == user->getFishbowlID())
+        return report(SameBowl);
+    user->setLastFishbowlID(user->getFishbowlID());
+    user->setFishbowlID(bowl->getFishbowlID());
+    user->setUserDataChanged(true);
+    report(OtherBowl);
+}

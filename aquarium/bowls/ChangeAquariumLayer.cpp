@@ -1,0 +1,52 @@
+#include "aquarium/bowls/ChangeAquariumLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/TapPrompt.h"
+#include "stage/actions/Actions.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr double Fading = 0.2;
+
+bool ChangeAquariumLayer::init()
+{
+    if (!Popup::init({ .picture = "MainMenu/ChangeAquariumLayerBG.pvr.ccz",
+            .shadow = 0.65f,
+            .animation = QVAlertAnimation::Unfold }))
+        return false;
+    auto* user = gameUser();
+    FishbowlID bowl = user->getFishbowlID();
+    auto [width, height] = getVisibleSize();
+    m_title = caption(FishbowlData::getTitleStr(bowl)).fit(700_px).opacity(0).on(panel()).at(width / 2, height - 54_px);
+    m_picture = picture(FishbowlData::getFileNameStr(bowl))
+                    .scale(isMapEventsBowl(bowl) ? 0.8f : 1)
+                    .opacity(0)
+                    .on(panel())
+                    .at(width / 2, height - 213_px);
+    m_prompt = tapPrompt(0.82f, 343).on(panel()).at(width / 2, -200_px);
+    m_guideFollows = !user->getGuideMark()->getDidGuideAquariumShop() && user->getLastFishbowlID();
+    return true;
+}
+
+void ChangeAquariumLayer::panelArrived()
+{
+    put(m_title).run(fadeIn(Fading));
+    put(m_picture).run(fadeIn(Fading));
+    m_prompt->fadeIn(Fading);
+    run(sequence(wait(Fading), call([this] { m_ready = true; })));
+}
+
+bool ChangeAquariumLayer::onTouchBegan(Touch*)
+{
+    if (m_ready && m_prompt->take())
+        run(sequence(wait(0.1), call([this] { dismiss(); })));
+    return true;
+}
+
+void ChangeAquariumLayer::dismiss()
+{
+    if (std::exchange(m_ready, false))
+        Popup::dismiss();
+}

@@ -1,0 +1,63 @@
+#include "aquarium/bowls/StarTips.h"
+
+#include "aquarium/Furnishing.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/Words.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr float TextScale = 0.68f, Gap = 3;
+static constexpr int GoldPerStar = 5;
+
+static Placed<QVLabelBMFont> words(std::string_view text, float scale = TextScale)
+{
+    return label(text, LabelStyle::Plain).color(PaperInk).scale(scale);
+}
+
+static Placed<Picture> star() { return picture("MainTopLayer/aquariumTipsStar.png"); }
+
+static void tellOfNextStar(Node* bubble, int missing)
+{
+    readingRow(Gap,
+        { words(format("%s %d", gameText("Home_Aquarium_Tips_Earn").c_str(), missing)),
+            words(gameText("Home_Aquarium_Tips_Earn2")), picture("CommonResources/expSmill.png").scale(TextScale),
+            words(gameText("Home_Aquarium_Tips_Earn3")), star(), words(gameText("Home_Aquarium_Tips_Earn4")) })
+        .fit(370_px)
+        .on(bubble)
+        .within(0.5f, 0.7f);
+    wording("MainTopLayer/get").on(bubble).within(0.5f, 0.48f);
+    picture("MainTopLayer/aquariumBonusBG.png").on(bubble).within(0.5f, 0.24f);
+    row(Gap,
+        { words(gameText("Home_Aquarium_Tips_Bonus")),
+            words(format("+%d", gameUser()->getGoldBonusForStarNum() + GoldPerStar)),
+            picture("MainTopLayer/aquariumTipsGold.png"), words(gameText("Home_Aquarium_Tips_Bonus2")) })
+        .fit(370_px)
+        .on(bubble)
+        .within(0.5f, 0.23f);
+}
+
+static void tellOfAllStars(Node* bubble)
+{
+    row(5,
+        { words(gameText("Home_Aquarium_Tips_3Star"), 0.8f), star(),
+            words(gameText("Home_Aquarium_Tips_3Star2"), 0.8f) })
+        .fit(385_px)
+        .on(bubble)
+        .within(0.5f, 0.68f);
+    paragraph("Home_Aquarium_Tips_3Star3", LabelStyle::Plain, 385_px, TextScale, -4)
+        .color(PaperInk)
+        .on(bubble)
+        .within(0.5f, 0.35f);
+}
+
+Placed<Picture> starTips(const FishbowlData* bowl)
+{
+    auto bubble = picture("MainTopLayer/aquariumTipsBG.png").anchor(0.4f, 1);
+    if (int missing = bowl->getCurStarRemainExpNum(); missing > 0)
+        tellOfNextStar(bubble, missing);
+    else
+        tellOfAllStars(bubble);
+    return bubble;
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+#include "data/aquarium/FishbowlData.h"
+#include "framework/widgets/Placing.h"
+
+// The bubble that tells what a bowl's next star needs and brings, or that it has them all. Its anchor is its tail.
+quorvane::Placed<stage::Picture> starTips(const FishbowlData* bowl);

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+
+enum class CommonLayerType { NotEnoughGold = 1, NoRoomForFish, NoRoomForDecoration };
+
+// The notice that a purchase cannot go on.
+class CommonLayer : public Popup {
+public:
+    static constexpr int Tag = 1005;
+    // To win the gold that is missing.
+    enum Code { Play };
+
+    static CommonLayer* create(CommonLayerType type) { return stage::make<CommonLayer>(type); }
+    using Popup::init;
+    bool init(CommonLayerType type);
+
+    READ_PROPERTY(CommonLayerType, LayerType, m_type) = CommonLayerType::NotEnoughGold;
+
+    quorvane::Resources m_resources { "AlertLayer/CommonLayer.plist" };
+};

@@ -1,0 +1,38 @@
+#include "aquarium/fishshop/FishItemSprite.h"
+
+#include "kit/LockSprite.h"
+#include "media/GameAnimationHelper.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr Color LockedTint { 150, 150, 150 }, LockedRareTint { 140, 140, 140 };
+
+bool FishItemSprite::init(FishData* fish, Callback pressed, FishItemFrom from)
+{
+    if (!build(fish, std::move(pressed), authored(Size { 219, 290 })))
+        return false;
+    auto body
+        = rig(GameAnimationData::getAnimationTypeForFishType(getFishID()), "Lockidle").on(this).within(0.5f, 0.63f);
+    switch (from) {
+    case FishItemFrom::List:
+        body.scale(0.62f);
+        if (ware().isLocked())
+            body.color(fish->isRareFish() ? LockedRareTint : LockedTint);
+        showInList(0.9f);
+        break;
+    case FishItemFrom::Buy:
+        body.scale(0.84f);
+        showOffer(0.9f, -0.2f);
+        break;
+    case FishItemFrom::Unlocked:
+        m_lock = put(LockSprite::create()).scale(0.5f).on(this).within(0.49f, 0.26f);
+        m_lock->hop();
+        break;
+    case FishItemFrom::Event:
+        break;
+    }
+    return true;
+}
+
+float FishItemSprite::startLockBreakAction() { return m_lock && m_lock->breakOpen() ? LockSprite::UntilOpen : 0; }

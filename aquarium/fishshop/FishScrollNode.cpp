@@ -1,0 +1,128 @@
+#include "aquarium/fishshop/FishScrollNode.h"
+
+#include "aquarium/fishshop/DecorationItemSprite.h"
+#include "aquarium/fishshop/FishItemSprite.h"
+#include "aquarium/fishshop/UniqueFishLockNode.h"
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "kit/Motions.h"
+#include "stage/actions/Actions.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int Columns = 3, SpareRows = 2;
+static constexpr float ColumnStep = 160, FirstRow = 175;
+// A cell that waits for its entrance is this small, and has to count as in view for its full size.
+static constexpr float Waiting = 0.2f, Margin = 75;
+
+std::vector<Ware> FishScrollNode::wares(FishShopSelectedType type)
+{
+    auto* user = gameUser();
+    auto* config = gameConfig();
+    std::vector<Ware> wares;
+    auto add = [&](int first, int count, bool onlyStored) {
+        for (int id = first; id < first + count; ++id) {
+            Ware ware = type == FishShopSelectedType::Decorations ? Ware(user->getDecorationDataInAllForID(id))
+                                                                  : Ware(user->getFishDataInAllFishForID(id));
+            if (ware && (!onlyStored || ware.stored()))
+                wares.push_back(ware);
+        }
+    };
+    switch (type) {
+    case FishShopSelectedType::Normal:
+        add(EventsFish, config->getAllEventsFishConfigCount(), true);
+        add(MapEventsFish, config->getAllMapEventsFishCfgCount(), true);
+        add(1, config->getAllFishConfigCount(), false);
+        break;
+    case FishShopSelectedType::Rare:
+        if (user->getRareFishUnlockRemainLevel() <= 0)
+            add(RareFish, config->getAllRareFishConfigCount(), false);
+        break;
+    case FishShopSelectedType::Decorations:
+        add(MapEventsDecoration, config->getAllMapEventsDecorationCfgCount(), true);
+        add(1, config->getAllDecorationConfigCount(), false);
+        break;
+    }
+    return wares;
+}
+
+bool FishScrollNode::init(FishShopSelectedType type, bool showClownFish)
+{
+    if (!build(200_px, Margin))
+        return false;
+    m_type = type;
+    m_revealed = type == FishShopSelectedType::Rare;
+    auto offered = wares(type);
+    float height = setContentHeight(float(offered.size() / Columns + SpareRows) * (290_px + 24));
+    float middle = getContentSize().width / 2;
+
+    auto chosen = [this](FishShopSelectedType tab) {
+        if (m_delegate)
+            m_delegate->fishScrollNodeDelegate_ControlSelectedItem(tab);
+    };
+    m_tabs = put(FishControlNode::create(type, chosen)).on(scroller()).at(middle, height - 80_px);
+
+    for (const Ware& ware : offered) {
+        int column = int(m_cells.size()) % Columns, row = int(m_cells.size()) / Columns;
+        auto cell = put(makeCell(ware)).on(cells()).at(ColumnStep * (column + 0.5f), height - FirstRow - 322_px * row);
+        m_cells.push_back(cell);
+        if (!m_revealed)
+            cell.opacity(0).scale(Waiting);
+        if (!showClownFish && ware.fish() && ware.id() == 1)
+            m_hiddenFish = cell;
+    }
+    if (type == FishShopSelectedType::Rare && gameUser()->getRareFishUnlockRemainLevel() > 0)
+        put(UniqueFishLockNode::create(false)).on(scroller()).anchor(0.5f, 1).at(middle, height - authored(210, 128));
+    updateFishSpriteVisable();
+    return true;
+}
+
+ShopCell* FishScrollNode::makeCell(const Ware& ware)
+{
+    auto pressed = [this](Object* cell) {
+        if (m_delegate)
+            m_delegate->fishScrollNodeDelegate_SelectedCell(static_cast<ShopCell*>(cell));
+    };
+    if (ware.fish())
+        return FishItemSprite::create(ware.fish(), pressed, FishItemFrom::List);
+    return DecorationItemSprite::create(ware.decoration(), pressed, DecorationsFrom::List);
+}
+
+bool FishScrollNode::showAllFishAction()
+{
+    if (std::exchange(m_revealed, true))
+        return false;
+    for (size_t i = 0; i < m_cells.size(); ++i) {
+        m_cells[i]->run(sequence(wait(std::min(double(i / Columns) * 0.11, 1.0)),
+            together(fadeIn(0.2), swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }))));
+    }
+    return true;
+}
+
+void FishScrollNode::updateFishSpriteVisable()
+{
+    CellList::updateFishSpriteVisable();
+    if (m_hiddenFish)
+        m_hiddenFish->setVisible(false);
+}
+
+void FishScrollNode::showClownFish()
+{
+    m_hiddenFish = nullptr;
+    updateFishSpriteVisable();
+}
+
+void FishScrollNode::refreshNewSprite()
+{
+    for (auto* cell : m_cells)
+        cell->showNewSprite();
+}
+
+void FishScrollNode::setLocked(bool locked)
+{
+    scroller()->setTouchEnabled(!locked);
+    cells()->setEnabled(!locked);
+    m_tabs->setTouchEnable(!locked);
+}

@@ -1,0 +1,100 @@
+#include "aquarium/fishshop/FishShopLayer.h"
+
+#include "aquarium/Furnishing.h"
+#include "aquarium/fishshop/ShopCell.h"
+#include "kit/Words.h"
+#include "kit/counters/CounterItems.h"
+#include "media/GameSound.h"
+#include "stage/actions/Actions.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int ListZ = 2, AwningZ = 3, CountersZ = 4;
+// While this action runs a list has only just begun its entrance, and the tabs do not react.
+static constexpr int EntranceTag = 1;
+
+bool FishShopLayer::init(bool showClownFish, FishShopSelectedType tab)
+{
+    if (!Popup::init({ .shadow = 0.15f,
+            .blur = true,
+            .tag = Tag,
+            .z = 1,
+            .menuZ = CountersZ,
+            .animation = QVAlertAnimation::None }))
+        return false;
+    m_showsClownFish = showClownFish;
+    m_awning = awning(this, AwningZ);
+
+    Point counter = shopCounterPlace();
+    m_gold = put(GoldItemSprite::create([this] { press(OpenStore); })).on(menu()).at(counter);
+    m_shells = put(ShellItemSprite::create([this] { press(OpenStore); })).on(menu()).at(counter);
+    m_help = button("CommonResources/help.png", [this] { press(ShellsHelp); }).on(menu()).at(47_px, counter.y);
+    showTab(tab);
+    return true;
+}
+
+void FishShopLayer::showTab(FishShopSelectedType tab)
+{
+    m_tab = tab;
+    bool rare = tab == FishShopSelectedType::Rare;
+    for (auto [node, shown] : { std::pair { m_gold, !rare }, { m_shells, rare }, { m_help, rare } }) {
+        if (node)
+            node->setVisible(shown);
+    }
+    if (!list()) {
+        m_lists[int(tab)]
+            = put(FishScrollNode::create(tab, m_showsClownFish)).on(panel(), ListZ).at(CellList::tabPlace());
+        list()->setDelegate(this);
+    }
+    for (auto* each : m_lists) {
+        if (each)
+            each->setVisible(each == list());
+    }
+    list()->tabs()->showDecorationRedPointSp();
+}
+
+void FishShopLayer::showStarted()
+{
+    if (m_tab == FishShopSelectedType::Normal)
+        put(m_awning).run(awningFlap());
+    showAllFishAction();
+}
+
+void FishShopLayer::showAllFishAction()
+{
+    if (list()->showAllFishAction())
+        run(wait(0.11).tagged(EntranceTag));
+}
+
+void FishShopLayer::showClownFish()
+{
+    m_showsClownFish = true;
+    if (auto* fish = m_lists[int(FishShopSelectedType::Normal)])
+        fish->showClownFish();
+}
+
+void FishShopLayer::setLocked(bool locked)
+{
+    menu()->setEnabled(!locked);
+    for (auto* each : m_lists) {
+        if (each)
+            each->setLocked(locked);
+    }
+}
+
+void FishShopLayer::fishScrollNodeDelegate_SelectedCell(ShopCell* cell)
+{
+    playSound(SoundEffect::TipsShow);
+    if (!cell->ware().isLocked())
+        report(cell->ware().id());
+}
+
+void FishShopLayer::fishScrollNodeDelegate_ControlSelectedItem(FishShopSelectedType tab)
+{
+    if (findAction(EntranceTag))
+        return;
+    playSound(SoundEffect::Button);
+    showTab(tab);
+    showAllFishAction();
+}

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "aquarium/fishshop/Ware.h"
+#include "framework/widgets/Resources.h"
+#include "kit/ShrinkingItem.h"
+#include "stage/skeleton/SkeletonNode.h"
+
+// What the shop of the map events offers for crystals: a cell, and its large preview, for a fish and for a decoration.
+// Each is null without a record.
+
+enum class FishSquareItemFrom { Shop };
+
+class SquareItemSprite : public ShrinkingItem {
+protected:
+    bool build(Ware ware, stage::Callback pressed, std::string_view card);
+
+    quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist" };
+    Ware m_ware;
+};
+
+class FishSquareItemSprite : public SquareItemSprite {
+public:
+    static FishSquareItemSprite* create(FishData* fish, stage::Callback pressed, FishSquareItemFrom = {})
+    {
+        return stage::make<FishSquareItemSprite>(fish, std::move(pressed));
+    }
+    using SquareItemSprite::init;
+    bool init(FishData* fish, stage::Callback pressed);
+    FishData* getFishData() const { return m_ware.fish(); }
+};
+
+class DecSquareItemSprite : public SquareItemSprite {
+public:
+    static DecSquareItemSprite* create(DecorationData* decoration, stage::Callback pressed)
+    {
+        return stage::make<DecSquareItemSprite>(decoration, std::move(pressed));
+    }
+    using SquareItemSprite::init;
+    bool init(DecorationData* decoration, stage::Callback pressed);
+    DecorationData* getDecorationData() const { return m_ware.decoration(); }
+};
+
+class SquareSprite : public stage::Node {
+protected:
+    bool build(Ware ware, std::string_view card);
+
+    quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist", "MainMenu/MapEventsFishBG.webp",
+        "MainMenu/MapEventsDecorationBG.webp" };
+    Ware m_ware;
+};
+
+class FishSquareSprite : public SquareSprite {
+public:
+    static FishSquareSprite* create(FishData* fish) { return stage::make<FishSquareSprite>(fish); }
+    using Node::init;
+    bool init(FishData* fish);
+    FishData* getFishData() const { return m_ware.fish(); }
+};
+
+class DecSquareSprite : public SquareSprite {
+public:
+    static DecSquareSprite* create(DecorationData* decoration) { return stage::make<DecSquareSprite>(decoration); }
+    using Node::init;
+    bool init(DecorationData* decoration);
+    DecorationData* getDecorationData() const { return m_ware.decoration(); }
+
+    // It answers as to a tap.
+    void showSelectedAction();
+
+private:
+    stage::SkeletonNode* m_rig = nullptr;
+};

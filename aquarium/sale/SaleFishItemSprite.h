@@ -1,0 +1,28 @@
+#pragma once
+
+#include "data/aquarium/FishData.h"
+#include "kit/ShrinkingItem.h"
+
+// One fish of a bowl as a button; a net comes over it when it is chosen.
+class SaleFishItemSprite : public ShrinkingItem {
+public:
+    static SaleFishItemSprite* create(FishData* fish, stage::Callback pressed)
+    {
+        return stage::make<SaleFishItemSprite>(fish, std::move(pressed));
+    }
+    using ShrinkingItem::init;
+    bool init(FishData* fish, stage::Callback pressed);
+
+    FishID getFishID() const { return m_fish->getFishID(); }
+    int getFishRankIndex() const { return m_fish->getFishRankIndex(); }
+
+    void showSelectedSprite();
+    void hiddenSelectedSprite();
+    // While the net comes down.
+    bool getDidStartAction() const;
+
+    READ_PROPERTY(bool, DidSelected, m_chosen) = false;
+
+    stage::Ref<FishData> m_fish;
+    stage::Node* m_net = nullptr;
+};

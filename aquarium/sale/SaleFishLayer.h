@@ -1,0 +1,55 @@
+#pragma once
+
+#include "aquarium/sale/FishSelection.h"
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+
+class AquariumSprite;
+class GoldSprite;
+class SaleFishBar;
+class SaleFishItemSprite;
+class SaleFishList;
+
+// The screen in which fish of a bowl are chosen, to be stored or sold. Its buttons ask the delegate for a confirmation
+// with alertLayerDelegateStored(type, gold, experience, fish, shells); confirmed, it does the deed and dismisses
+// itself.
+class SaleFishLayer : public Popup {
+public:
+    // It is closed with nothing done.
+    enum Code { BackToBowls = 1 };
+
+    // Null for a bowl without a record.
+    static SaleFishLayer* create(FishbowlID bowl) { return stage::make<SaleFishLayer>(bowl); }
+    using Popup::init;
+    bool init(FishbowlID bowl);
+
+    // Only the first of these calls does anything.
+    void startStoredFishAction();
+    void startSaleFishAction();
+
+    bool canClose() const override { return Popup::canClose() && !m_busy; }
+    void layerDismiss() override;
+    // The banner ad has come or gone.
+    void bottomBgChangeToUI();
+    void layerIsLock() override { setLocked(true); }
+    void layerIsUnlock() override { setLocked(false); }
+
+    READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;
+    // Nothing was stored or sold.
+    READ_PROPERTY(bool, DisplayAquarium, m_untouched) = true;
+    READ_PROPERTY(bool, FishSale, m_sold) = false;
+
+    void fishTapped(SaleFishItemSprite* cell);
+    void askToConfirm(SaleTipsType type, const FishSelection::Totals& totals);
+    bool begin();
+    float payShells(int shells, stage::Point from);
+    void setLocked(bool locked);
+
+    quorvane::Resources m_resources { "AlertLayer/SaleFishLayer.plist", "MainMenu/MainMenu.plist" };
+    FishSelection m_selection;
+    AquariumSprite* m_bowlButton = nullptr;
+    GoldSprite* m_gold = nullptr;
+    SaleFishList* m_list = nullptr;
+    SaleFishBar* m_bar = nullptr;
+    bool m_busy = false;
+};

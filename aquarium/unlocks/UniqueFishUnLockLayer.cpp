@@ -1,0 +1,57 @@
+#include "aquarium/unlocks/UniqueFishUnLockLayer.h"
+
+#include "aquarium/fishshop/UniqueFishLockNode.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/Words.h"
+#include "media/GameSound.h"
+#include "stage/actions/Actions.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int ShopTab = 2;
+
+bool UniqueFishUnLockLayer::init()
+{
+    if (!Popup::init({ .size = authored(Size { 670, 980 }), .animation = QVAlertAnimation::Fade, .showsLate = true }))
+        return false;
+    gameUser()->setRareFishUnlockForFirstAquarium();
+    auto [width, height] = getVisibleSize();
+    m_fish = put(UniqueFishLockNode::create(true)).on(this, 1).anchor(0.5f, 1).at(inWindow({ width / 2, height }));
+    auto pressed = [this] {
+        playSound(SoundEffect::Button);
+        layerDismiss();
+    };
+    m_button = captionButton("CommonResources/btn_Green.png", "NewStar_Btn", pressed)
+                   .on(menu())
+                   .at(width / 2, 52_px)
+                   .cascadingOpacity()
+                   .opacity(0);
+    return true;
+}
+
+void UniqueFishUnLockLayer::showStarted()
+{
+    double untilButton = 0.37 * m_fish->showAllFishAction(0.3f);
+    if (m_button) {
+        m_button->setScale(0);
+        m_button->run(
+            sequence(wait(untilButton), together(scaleTo(0.4, 1).eased(backOut), fadeIn(0.4).eased(powerOut(4)))));
+    }
+    run(sequence(wait(untilButton + 0.4), call([this] { finishShow(); })));
+}
+
+void UniqueFishUnLockLayer::panelArrived() { playSound(SoundEffect::Bonus); }
+
+void UniqueFishUnLockLayer::layerDismiss()
+{
+    if (isMoving() || std::exchange(m_leaving, true))
+        return;
+    layerIsLock();
+    put(m_button).run(fadeOut(0.2));
+    getShadowLayer()->run(fadeOut(0.4));
+    Point tab = getDelegate() ? getDelegate()->alertLayerDelegateGetTargetPos(this, ShopTab, 0.94f) : Point {};
+    run(sequence(wait(m_fish->dismissAllFishAction(worldPoint(tab))), call([this] { report(OpenShop); }), wait(0.1),
+        call([this] { dismiss(QVAlertAnimation::None); })));
+}
