@@ -1,7 +1,6 @@
 #include "aquarium/DecorationFloor.h"
 
-#include "framework/bridge/QVGameCommon.h"
-#include "framework/core/QVResValues.h"
+#include "kit/Words.h"
 #include "stage/loop/View.h"
 
 #include <algorithm>
@@ -18,11 +17,10 @@ static constexpr float HighestFoot = 62;
 DecorationFloor::DecorationFloor()
 {
     auto [width, height] = windowSize();
-    bool notch = QVGameCommon::getiPhoneXFringeHeight() > 0;
     m_width = width;
     m_lower = authored(270, 232);
-    m_upper = height - (notch ? 180_px : 110_px);
-    m_corner = { 150_px, height - (notch ? 480_px : 410_px) };
+    m_upper = height - notched(110_px, 180_px);
+    m_corner = { 150_px, height - notched(410_px, 480_px) };
 }
 
 float DecorationFloor::belowTop(float y, float height) const { return std::min(y, m_upper - height / 4); }

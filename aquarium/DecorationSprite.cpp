@@ -188,19 +188,13 @@ void DecorationSprite::hiddenSelectedAnimation()
 
 void DecorationSprite::showLockJumpAnimation(float scale)
 {
-    if (!m_lock)
-        m_lock = rig(GameAnimationType::LockJump, "loop").scale(scale).on(this, LockZ).within(0.49f, 0.26f);
+    if (m_lock)
+        return;
+    m_lock = put(LockSprite::create()).scale(scale).on(this, LockZ).within(0.49f, 0.26f);
+    m_lock->hop();
 }
 
-float DecorationSprite::startLockBreakAction()
-{
-    if (std::exchange(m_lockBroken, true))
-        return 0;
-    if (m_lock)
-        m_lock->setAnimation("break", false);
-    run(sequence(wait(0.3), sound(SoundEffect::LockBreak)));
-    return 1.03f;
-}
+float DecorationSprite::startLockBreakAction() { return m_lock && m_lock->breakOpen() ? LockSprite::UntilOpen : 0; }
 
 void DecorationSprite::addScaleLevelNum(int step)
 {

@@ -2,6 +2,7 @@
 
 #include "aquarium/DecorationFloor.h"
 #include "data/aquarium/DecorationData.h"
+#include "kit/LockSprite.h"
 #include "stage/input/Touch.h"
 #include "stage/skeleton/SkeletonNode.h"
 
@@ -46,7 +47,7 @@ public:
     void showSelectedAnimation();
     void hiddenSelectedAnimation();
     void showLockJumpAnimation(float scale);
-    // Answers the seconds until the lock is off; 0 the second time.
+    // Answers the seconds until the lock is off; 0 without one, and the second time.
     float startLockBreakAction();
 
     // One step larger or smaller, of five.
@@ -81,11 +82,10 @@ public:
 
     DecorationFloor m_floor;
     stage::Ref<stage::SkeletonNode> m_animation;
-    stage::Ref<stage::SkeletonNode> m_lock;
+    stage::Ref<LockSprite> m_lock;
     std::vector<stage::Ref<stage::Node>> m_markers;
     std::optional<Grip> m_grip;
     bool m_resizing = false;
-    bool m_lockBroken = false;
     bool m_answeringTap = false;
     bool m_droppingIn = false;
 };

@@ -5,6 +5,7 @@
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/widgets/QVSpeed.h"
+#include "kit/Motions.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
@@ -150,10 +151,7 @@ bool FishSprite::onTouchBegan(Touch* touch)
         return false;
 
     playSound(SoundEffect::TouchFish);
-    rig(GameAnimationType::TouchBubble, "active", false)
-        .on(getParent(), TapBubblesZ)
-        .at(getPosition())
-        .run(sequence(wait(0.9), removeSelf()));
+    flash(GameAnimationType::TouchBubble, "active", 0.9).on(getParent(), TapBubblesZ).at(getPosition());
     bool dashes = heads();
     startSelectedAction(dashes ? DashSeconds : 0);
     if (auto* swim = as<QVSpeed>(findAction(SwimAction)); swim && dashes)

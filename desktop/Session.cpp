@@ -8,6 +8,7 @@
 #include "stage/draw/Canvas.h"
 #include "stage/draw/Pixels.h"
 #include "stage/files/Files.h"
+#include "stage/files/Http.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 
@@ -190,6 +191,7 @@ static int takePictures(Window& window, stage::Canvas& canvas, const Session& se
         do
             pumpJava();
         while (loop.isStopped() && ++pumps < LongestAd);
+        stage::Http::shared().awaitAnswers();
         double before = now;
         now = frame * step;
         stage::setWallTime(start + now);
@@ -231,7 +233,7 @@ int run(stage::Application& application, const Session& session, const std::func
         settings["notch"] = std::to_string(session.notch);
     if (session.isOffscreen()) {
         settings["windows"] = "false";
-        settings["daysAhead"] = std::to_string((pictureDay() - stage::wallTime()) / 86400);
+        settings["fixedTime"] = std::to_string(pictureDay());
     }
     // Both take their time.
     auto java = std::async(std::launch::async, startJava, settings);

@@ -3,6 +3,56 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVResolutionHelper.h"
+#include "media/GameAnimationHelper.h"
+#include "stage/draw/Texture.h"
+
+static constexpr float RippleCell = 8;
+
+bool GameBgFitSprite::init()
+{
+    if (!Node::init())
+        return false;
+    setAnchor({ 0.5f, 0.5f });
+    setCascadesOpacity(true);
+    m_bowl = gameUser()->getFishbowlID();
+    showBackgroundSprite();
+    observeAlways("GameBgDidChanged", [this] { gameBgFitSpriteChanged(); });
+    return true;
+}
+
+void GameBgFitSprite::showBackgroundSprite()
+{
+    removeChild(m_water);
+    m_water = m_bowl ? stage::RipplePicture::create(getGameBgFileName(m_bowl), RippleCell) : nullptr;
+    if (!m_water)
+        return;
+    setContentSize(m_water->getContentSize());
+    quorvane::put(m_water.get()).on(this, 1).anchor(0.5f, 0).within(0.5f, 0);
+    rig(GameAnimationData::getAnimationTypeForAquariumID(m_bowl)).on(m_water).within(0.5f, 0);
+    startBgSpriteUpdate();
+}
+
+void GameBgFitSprite::gameBgFitSpriteChanged()
+{
+    FishbowlID before = std::exchange(m_bowl, gameUser()->getFishbowlID());
+    if (before == m_bowl)
+        return;
+    stage::Textures::shared().drop(getGameBgFileName(before));
+    stage::Textures::shared().drop(getGameBlurBgFileName(before));
+    showBackgroundSprite();
+}
+
+void GameBgFitSprite::setRippling(bool on)
+{
+    if (m_water)
+        m_water->setRippling(on);
+}
+
+void GameBgFitSprite::doTouch(stage::Point place, float depth, float radius)
+{
+    if (m_water)
+        m_water->touch(m_water->ownPoint(place), depth, radius);
+}
 
 std::string GameBgFitSprite::getGameBgFileName(FishbowlID bowl)
 {

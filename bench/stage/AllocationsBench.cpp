@@ -1,3 +1,4 @@
+#include "bench/Allocations.h"
 #include "stage/actions/Actions.h"
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
@@ -9,24 +10,15 @@
 
 using namespace stage;
 
-// Every allocation of the program passes here.
-static long s_allocations = 0;
-extern "C" void* __libc_malloc(size_t size);
-extern "C" void* malloc(size_t size)
-{
-    ++s_allocations;
-    return __libc_malloc(size);
-}
-
 // `allocations` are those of all frames after the first second.
 template <class F> static void countAllocations(benchmark::State& state, F&& frame)
 {
     for (int i = 0; i < 60; ++i)
         frame();
-    long before = s_allocations;
+    long before = allocations();
     for (auto _ : state)
         frame();
-    state.counters["allocations"] = double(s_allocations - before);
+    state.counters["allocations"] = double(allocations() - before);
 }
 
 // Twenty counters with a new number in every frame.

@@ -1,14 +1,10 @@
 #include "shell/startup/GameApplication.h"
 
 #include "data/DataSource.h"
-#include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVLocalNotification.h"
 #include "framework/core/QVResolutionHelper.h"
-#include "framework/widgets/Placing.h"
-#include "media/GameBgFitSprite.h"
-#include "media/GameSound.h"
-#include "shell/level/GameLayer.h"
+#include "shell/startup/SplashLayer.h"
 #include "stage/base/Notifications.h"
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
@@ -46,42 +42,11 @@ void GameApplication::fitResolution()
     Files::shared().setSearchFolders(folders);
 }
 
-// What the game needs to know before the first level: the configuration, and the levels of the player's kind.
-static void loadData()
-{
-    GameSound::sharedGameSound()->preloadEffectOnEnterGame();
-    auto* config = gameConfig();
-    auto* user = gameUser();
-    config->decryptGameCfg();
-    config->checkNormalLevelMaxBorder(user->getPlayLevelNum());
-    config->check3CardLevelMaxBorder(user->getPlayLevelNum3Cards());
-    if (user->getIs3CardsEnable())
-        config->decrypt3CardLevelConfig();
-    else
-        config->decryptLevelConfig();
-}
-
-// The level that the player left, or the next one, over his bowl.
-static Scene* levelScene()
-{
-    auto* deal = gameUser()->getGameData();
-    if (deal->getGameStatus() != GameStatus::Playing)
-        deal->createCardsForLevelConig(false);
-    auto* scene = Scene::create();
-    picture(GameBgFitSprite::getGameBgFileName(gameUser()->getFishbowlID()))
-        .on(scene)
-        .anchor(0.5f, 0)
-        .at(windowSize().width / 2, 0);
-    scene->addChild(GameLayer::create(deal));
-    return scene;
-}
-
 bool GameApplication::launch()
 {
     fitResolution();
     Loop::shared().setFrameInterval(FrameInterval);
-    loadData();
-    Loop::shared().replaceScene(levelScene());
+    Loop::shared().replaceScene(SplashLayer::scene());
     return true;
 }
 

@@ -56,11 +56,18 @@ void Http::setTimeouts(int connect, int read)
 void Http::get(std::string url, Handler handler)
 {
     auto* request = new Request { std::move(url), std::move(handler), m_connectTimeout, m_readTimeout, {} };
+    ++m_unanswered;
     {
         std::lock_guard guard(m_lock);
         m_waiting.push_back(request);
     }
     curl_multi_wakeup(m_transfers);
+}
+
+void Http::awaitAnswers()
+{
+    while (int open = m_unanswered)
+        m_unanswered.wait(open);
 }
 
 void Http::work()
@@ -104,6 +111,8 @@ void Http::work()
                 request->handler(request->answer);
                 delete request;
             });
+            --m_unanswered;
+            m_unanswered.notify_all();
         }
         curl_multi_poll(m_transfers, nullptr, 0, 1000, nullptr);
     }

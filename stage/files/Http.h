@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <functional>
 #include <mutex>
 #include <string>
@@ -26,6 +27,8 @@ public:
     void setTimeouts(int connect, int read);
     // What the handler holds on to is let go on the stage thread, after the handler has run.
     void get(std::string url, Handler handler);
+    // Until every answer waits for the next frame: for runs that are to be repeated.
+    void awaitAnswers();
 
 private:
     struct Request;
@@ -38,6 +41,7 @@ private:
     int m_readTimeout = 60;
     std::mutex m_lock;
     std::vector<Request*> m_waiting;
+    std::atomic<int> m_unanswered = 0;
     bool m_stopping = false;
     void* m_transfers;
     std::thread m_worker;

@@ -1,11 +1,16 @@
 #include "tests/support/Game.h"
 
+#include "data/GameConfig.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/widgets/Placing.h"
 #include "framework/widgets/QVAlertLayer.h"
+#include "shell/root/GameBGLayer.h"
+#include "shell/startup/HomeLayer.h"
 #include "stage/base/Clock.h"
+#include "stage/base/Notifications.h"
+#include "stage/draw/Sheets.h"
 #include "stage/files/Files.h"
 #include "stage/java/JavaClass.h"
 #include "stage/loop/View.h"
@@ -70,6 +75,11 @@ void Game::clearStage()
     desktop::pumpJava();
     loop.start();
     loop.touches().cancelAll();
+    showEmptyScene();
+}
+
+void Game::showEmptyScene()
+{
     scene = Scene::create();
     loop.replaceScene(scene);
     frame();
@@ -92,7 +102,40 @@ void Game::restart()
     auto bytes = files.read(save);
     clearStage();
     files.write(save, bytes.value_or(""), false);
-    month::loadWithoutScreen();
+    boot();
+}
+
+void Game::launch()
+{
+    m_launched = true;
+    DataSource::saveDataSource();
+    clearStage();
+    boot();
+}
+
+void Game::boot()
+{
+    DataSource::forget();
+    GameConfig::forget();
+    ASSERT_TRUE(application.launch());
+    ASSERT_TRUE(until([this] { return find<HomeLayer>() && !loop.isFading(); }));
+    post(kNotificationQVDateKitDidLoadServerTime, QVDate::now());
+    if (!m_launched) {
+        // By then it has started the day.
+        play(1);
+        Sheets::shared().load("MainMenu/CommonResources.plist");
+        return showEmptyScene();
+    }
+    ASSERT_TRUE(until([this] { return find<GameBGLayer>() && !loop.isFading(); }));
+    scene = loop.scene();
+}
+
+void Game::leaveFor(double seconds)
+{
+    enterBackground();
+    pass(seconds);
+    enterForeground();
+    frame();
 }
 
 void Game::pass(double seconds) { setWallTime(wallTime() + seconds); }

@@ -34,8 +34,14 @@ protected:
 
     // new, week, month or rich.
     void playAs(std::string_view profile);
-    // The process is ended without a word, and starts from the last save with an empty scene.
+    // The game's real start, through splash and loading, with the player as he is now. It ends in the root scene, where
+    // the hub has just begun.
+    void launch();
+    // The process is ended without a word, and launched again from the last save. In a test that has not called
+    // launch(), an empty scene takes over from the loading screen.
     void restart();
+    // The home key, and back after so many seconds.
+    void leaveFor(double seconds);
     // The clock jumps, without frames.
     void pass(double seconds);
     void useScreen(stage::Size pixels, int notch = 0);
@@ -106,6 +112,9 @@ private:
     void visit(stage::Node* below, const std::function<void(stage::Node*)>& visitor) const;
     static bool isAtRest(stage::Node* node);
     void clearStage();
+    void showEmptyScene();
+    void boot();
 
+    bool m_launched = false;
     std::vector<std::string> m_settings;
 };

@@ -1,7 +1,5 @@
 #include "tools/gallery/Gallery.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "desktop/Session.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/core/QVLanguageHelper.h"
@@ -16,7 +14,7 @@
 
 namespace gallery {
 
-class Application : public stage::Application {
+class Application : public GameApplication {
 public:
     Application(const Entry& entry, std::string profile)
         : m_entry(entry)
@@ -47,9 +45,6 @@ public:
         });
         return true;
     }
-
-    // A video that has sent the game away is over.
-    void toForeground() override { gameUser()->setIsPlayingAds(false); }
 
 private:
     const Entry& m_entry;

@@ -8,6 +8,7 @@
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/core/QVRandomHelper.h"
 #include "shell/level/LevelRules.h"
+#include "shell/startup/HomeLayer.h"
 #include "shop/IAPCallback.h"
 #include "shop/IAPConfig.h"
 #include "shop/IAPProduct.h"
@@ -69,20 +70,10 @@ DayReport Player::playDay()
 void Player::start()
 {
     auto* user = gameUser();
-    auto* config = gameConfig();
-    config->decryptGameCfg();
-    config->checkNormalLevelMaxBorder(user->getPlayLevelNum());
-    config->check3CardLevelMaxBorder(user->getPlayLevelNum3Cards());
-    user->setUserMaxLevel(config->getLastFishUnlockLevel());
+    HomeLayer::loadRecords();
     user->setIs3CardsEnable(m_habits.drawsThree);
     post(kNotificationQVDateKitDidLoadServerTime, QVDate::now());
-    if (appInfo()->checkUserStartGameTime()) {
-        user->getPenguinData()->setVideosCount(0);
-        user->resetAllFeedFishData();
-        user->setUserDataChanged(true);
-    }
-    user->checkResetAllFrogData();
-    user->checkEndlessTreasureStart();
+    HomeLayer::startDay();
     user->canCollectDailyBonus();
 }
 
@@ -410,9 +401,14 @@ bool Player::buyDecoration()
     for (DecorationsID id = gameConfig()->getAllDecorationConfigCount(); id >= 1; --id) {
         auto* decoration = user->getDecorationDataInAllForID(id);
         int price = decoration->getPrice();
-        if (decoration->getDecorationStatus() != DecorationStatus::Listed || price > user->getGoldCoinsNum()
-            || !user->addNewDecorationToFishbowl(id))
+        if (decoration->getDecorationStatus() != DecorationStatus::Listed || price > user->getGoldCoinsNum())
             continue;
+        auto* placed = user->addNewDecorationToFishbowl(id);
+        if (!placed)
+            continue;
+        // He spreads them over the sand, in three rows.
+        int slot = placed->getRankIndex();
+        placed->setDecorationPos({ 50.0f + slot * 163 % 380, 170.0f + slot % 3 * 30 });
         user->addGoldCoinsNum(-price);
         m_report.spent += price;
         return true;

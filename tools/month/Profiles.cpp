@@ -4,6 +4,7 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/core/QVDateKitHelper.h"
+#include "shell/startup/HomeLayer.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
 #include "stage/base/Random.h"
@@ -75,13 +76,10 @@ void loadWithoutScreen()
 {
     DataSource::forget();
     GameConfig::forget();
-    auto* config = gameConfig();
-    config->decryptGameCfg();
-    config->checkNormalLevelMaxBorder(gameUser()->getPlayLevelNum());
-    config->check3CardLevelMaxBorder(gameUser()->getPlayLevelNum3Cards());
-    gameUser()->setUserMaxLevel(config->getLastFishUnlockLevel());
+    HomeLayer::loadRecords();
     stage::Sheets::shared().load("MainMenu/CommonResources.plist");
     stage::post(quorvane::kNotificationQVDateKitDidLoadServerTime, quorvane::QVDate::now());
+    HomeLayer::startDay();
 }
 
 }

@@ -11,7 +11,7 @@ inline constexpr const char* ProfilesHelp
 bool playAs(std::string_view profile);
 
 // For a screen that is shown without the game's start: reads the save again, and the configuration, the levels and the
-// common artwork, and lets the network tell the device's time.
+// common artwork, lets the network tell the device's time, and starts the day.
 void loadWithoutScreen();
 
 }

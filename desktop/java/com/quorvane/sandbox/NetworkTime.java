@@ -17,7 +17,8 @@ public final class NetworkTime {
         try {
             HttpServer server = listen(Settings.number("timePort"));
             server.createContext("/", request -> {
-                long time = System.currentTimeMillis() + (long) (Settings.real("daysAhead") * DAY);
+                long fixed = (long) (Settings.real("fixedTime") * 1000);
+                long time = (fixed > 0 ? fixed : System.currentTimeMillis()) + (long) (Settings.real("daysAhead") * DAY);
                 byte[] answer = ("{\"servertimestamp\": " + time + "}").getBytes(StandardCharsets.US_ASCII);
                 request.sendResponseHeaders(200, answer.length);
                 request.getResponseBody().write(answer);

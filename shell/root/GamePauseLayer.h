@@ -1,0 +1,19 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+
+// Greets the player who comes back to the game. Closing it is the moment for an interstitial, now and then.
+class GamePauseLayer : public Popup {
+public:
+    static constexpr int Tag = 1006;
+
+    static GamePauseLayer* create() { return stage::make<GamePauseLayer>(); }
+    bool init() override;
+    void layerDismiss() override;
+
+private:
+    void didDismissActionDone() override;
+
+    quorvane::Resources m_resources { "AlertLayer/GamePauseLayer.plist" };
+};

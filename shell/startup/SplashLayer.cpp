@@ -1,0 +1,31 @@
+#include "shell/startup/SplashLayer.h"
+
+#include "framework/widgets/Placing.h"
+#include "shell/startup/HomeLayer.h"
+#include "stage/loop/Loop.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr double Stay = 0.1, Fade = 0.2;
+
+Scene* SplashLayer::scene()
+{
+    auto* scene = Scene::create();
+    scene->addChild(create());
+    return scene;
+}
+
+bool SplashLayer::init()
+{
+    if (!Layer::init())
+        return false;
+    picture("Android/Splash.jpg").on(this).centred();
+    return true;
+}
+
+void SplashLayer::entryFinished()
+{
+    Layer::entryFinished();
+    scheduleOnce("load", Stay, [] { Loop::shared().replaceScene(HomeLayer::scene(), Fade); });
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "stage/nodes/Layer.h"
+#include "stage/nodes/Scene.h"
+
+// The first scene: one picture, until the loading screen takes over.
+class SplashLayer : public stage::Layer {
+public:
+    static stage::Scene* scene();
+    static SplashLayer* create() { return stage::make<SplashLayer>(); }
+    bool init() override;
+    void entryFinished() override;
+
+private:
+    quorvane::Resources m_resources { "Android/Splash.jpg" };
+};

@@ -1,0 +1,193 @@
+#include "cardgame/model/GameData.h"
+#include "data/AppInfo.h"
+#include "data/AppSetting.h"
+#include "data/ArchiveKeys.h"
+#include "shell/level/GameLayer.h"
+#include "shell/root/GameBGLayer.h"
+#include "shell/root/GamePauseLayer.h"
+#include "shell/root/TransitionsLayer.h"
+#include "stage/base/Notifications.h"
+#include "stage/files/Files.h"
+#include "tests/support/Game.h"
+
+using namespace stage;
+
+namespace {
+
+class Root : public Game {
+protected:
+    GameBGLayer* root() const { return find<GameBGLayer>(); }
+    // A player with one fish and one decoration, at a hub that has nothing more to tell him.
+    void launchAtRest()
+    {
+        gameUser()->addNewFishToFishbowl(1);
+        gameUser()->addNewDecorationToFishbowl(1)->setDecorationPos({ 240, 260 });
+        gameUser()->getInUseFishbowlData()->addTotalExpNum();
+        launch();
+        ASSERT_TRUE(until([this] { return gameUser()->getFishTouchEnable() && !find<MainMenuLayer>()->getDidLock(); }));
+    }
+};
+
+}
+
+TEST_F(Root, LeadsFromTheHubToALevelAndBackBehindTheCurtain)
+{
+    launchAtRest();
+    EXPECT_FALSE(appInfo()->getIsNewUser());
+    root()->MainMenuLayerDelegate_PlayGame();
+    EXPECT_FALSE(find<MainMenuLayer>() || find<DecorationSprite>() || gameUser()->getFishTouchEnable());
+    play(1.15);
+    EXPECT_TRUE(find<TransitionsLayer>() && !root()->foreground());
+    play(0.1);
+    ASSERT_TRUE(find<GameLayer>());
+    EXPECT_EQ(root()->getCurGameSceneType(), GameSceneType::Level);
+    play(0.5);
+    EXPECT_FALSE(find<TransitionsLayer>());
+
+    // Asked twice, it still brings one hub.
+    root()->gameLayerDelegate_GoHome();
+    root()->gameLayerDelegate_GoHome();
+    play(0.1);
+    Ref<MainMenuLayer> hub = find<MainMenuLayer>();
+    play(2);
+    EXPECT_EQ(findAll<MainMenuLayer>(), std::vector { hub.get() });
+    EXPECT_FALSE(find<GameLayer>());
+    EXPECT_EQ(findAll<DecorationSprite>().size(), 1u);
+}
+
+TEST_F(Root, AMiniGameStaysUntilTheCurtainHidesIt)
+{
+    launchAtRest();
+    root()->MainMenuLayerDelegate_PlayMiniGame();
+    ASSERT_TRUE(untilGone<TransitionsLayer>() && find<MiniGameLayer>());
+    root()->miniGameLayerDelegate_BackHome();
+    play(0.65);
+    EXPECT_TRUE(find<MiniGameLayer>());
+    play(0.15);
+    EXPECT_FALSE(root()->foreground());
+    ASSERT_TRUE(untilShown<MainMenuLayer>(0.5));
+    EXPECT_EQ(find<MainMenuLayer>()->getMainMenuFrom(), MainMenuFrom::MiniGame);
+    EXPECT_EQ(findAll<DecorationSprite>().size(), 1u);
+}
+
+TEST_F(Root, ADealInPlayOutlivesARestartAndADaysChallenge)
+{
+    auto* deal = GameBGLayer::dealToPlay();
+    deal->setGameStatus(GameStatus::Playing);
+    deal->addMoves(7);
+    launchAtRest();
+    root()->MainMenuLayerDelegate_PlayGameForGameData(2024, 3, 1);
+    ASSERT_TRUE(untilShown<GameLayer>());
+    play(5);
+    EXPECT_EQ(gameUser()->getGameData()->getMoves(), 7);
+
+    gameUser()->getGameData()->setGameStatus(GameStatus::Won);
+    DataSource::saveDataSource();
+    restart();
+    EXPECT_EQ(gameUser()->getGameData()->getMoves(), 0);
+}
+
+TEST_F(Root, ALevelThatCannotBeDealtLeadsBackToTheHub)
+{
+    launchAtRest();
+    auto& files = Files::shared();
+    auto folders = files.searchFolders();
+    folders.insert(folders.begin(), files.writableFolder());
+    files.setSearchFolders(folders);
+    files.createFolder(files.writableFolder() + "EncryptConfig");
+    files.write(files.writableFolder() + archives::DailyLevels.file, "damaged");
+
+    root()->MainMenuLayerDelegate_PlayGameForGameData(2024, 3, 1);
+    ASSERT_TRUE(untilGone<TransitionsLayer>());
+    EXPECT_TRUE(find<MainMenuLayer>() && find<DecorationSprite>());
+}
+
+TEST_F(Root, OnlyTheFirstStartOfADayBeginsItAnew)
+{
+    auto videos = [] { return gameUser()->getPenguinData()->getVideosCount(); };
+    gameUser()->getPenguinData()->setVideosCount(2);
+    DataSource::saveDataSource();
+    restart();
+    EXPECT_EQ(videos(), 2);
+    pass(24 * 60 * 60);
+    restart();
+    EXPECT_EQ(videos(), 0);
+}
+
+TEST_F(Root, ATouchedFishPaysNowAndThen)
+{
+    launchAtRest();
+    auto wealth = [] { return gameUser()->getGoldCoinsNum() + gameUser()->getGoldChangeNum(); };
+    int before = wealth();
+    auto* fish = find<FishSprite>();
+    fish->stopAllActions();
+    fish->setPosition({ 240, 520 });
+    for (int touch = 0; touch < 30; ++touch) {
+        tapOn(fish);
+        play(0.6);
+    }
+    play(3);
+    EXPECT_EQ(wealth(), before + gameUser()->getTouchFishGoldBonus(fish->getPrice()));
+    EXPECT_EQ(gameUser()->getGoldChangeNum(), 0);
+}
+
+TEST_F(Root, AnEditedDecorationIsThereAgainAfterTheGameWasLeft)
+{
+    launchAtRest();
+    auto* sprite = find<DecorationSprite>();
+    drag(middleOf(sprite), middleOf(sprite) + Point { -60, 40 });
+    Point place = sprite->getPosition();
+    EXPECT_NEAR(place.x, 180, 0.1f);
+    tapOn(sprite);
+    play(0.5);
+    tapOn("MainMenu/selectedSub.png");
+    tapOn("MainMenu/selectedFlip.png");
+    leaveFor(5);
+    restart();
+    sprite = find<DecorationSprite>();
+    EXPECT_EQ(sprite->getPosition(), place);
+    EXPECT_EQ(sprite->getScaleLevelNum(), 4);
+    EXPECT_TRUE(sprite->getDecorationSpriteFlipX());
+}
+
+TEST_F(Root, AnotherBowlBringsItsOwnPictureFishAndDecorations)
+{
+    launchAtRest();
+    gameUser()->setFishbowlID(2);
+    gameUser()->addNewFishToFishbowl(5);
+    post("GameBgDidChanged");
+    auto* fish = find<FishSprite>();
+    post("GameBgDidChanged");
+    EXPECT_EQ(findAll<FishSprite>(), std::vector { fish });
+    EXPECT_EQ(fish->getFishID(), 5);
+    EXPECT_FALSE(find<DecorationSprite>());
+    EXPECT_TRUE(showing(GameBgFitSprite::getGameBgFileName(2)));
+
+    root()->MainMenuLayerDelegate_FeedFish({ 240, 400 });
+    EXPECT_FALSE(fish->getIsFeeding());
+    play(0.25);
+    root()->MainMenuLayerDelegate_FeedFish({ 240, 400 });
+    EXPECT_TRUE(fish->getIsFeeding());
+}
+
+TEST_F(Root, GreetsThePlayerWhoComesBackUnlessHeHasPaidOrJustSeenAnAd)
+{
+    appSetting()->setIsReturnGameAdsEnable(true);
+    launchAtRest();
+    leaveFor(5);
+    leaveFor(5);
+    EXPECT_EQ(findAll<GamePauseLayer>().size(), 1u);
+    play(1);
+    tapOn("GamePauseLayer/gamePause.png");
+    play(2);
+    EXPECT_FALSE(find<GamePauseLayer>() || gameUser()->getDidShowGamePause());
+
+    leaveFor(200);
+    EXPECT_FALSE(find<GamePauseLayer>());
+    appInfo()->setDidRemoveAd(true);
+    leaveFor(200);
+    EXPECT_FALSE(find<GamePauseLayer>());
+    appInfo()->setDidRemoveAd(false);
+    leaveFor(1);
+    EXPECT_TRUE(find<GamePauseLayer>());
+}
