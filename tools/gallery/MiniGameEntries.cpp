@@ -4,6 +4,7 @@
 #include "minigames/MiniGameLayer.h"
 #include "minigames/MiniSuccessLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
+#include "minigames/map/MiniMapLayer.h"
 #include "tools/gallery/Gallery.h"
 
 using namespace stage;
@@ -23,6 +24,7 @@ static Node* overLevel(QVAlertLayer* result)
     return screen;
 }
 
+static Entry map("MiniMapLayer", "the map of the mini-games", "week", [] { return opened(MiniMapLayer::create()); });
 static Entry tips("MiniLevelTipsLayer", "SUBJECT more wins open a mini level",
     [] { return opened(MiniLevelTipsLayer::create(number(3))); });
 static Entry first("MiniGameLayer", "a new player's first mini level", [] { return miniLevel(1); });

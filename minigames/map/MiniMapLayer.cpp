@@ -1,0 +1,132 @@
+#include "minigames/map/MiniMapLayer.h"
+
+#include "aquarium/Furnishing.h"
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "framework/widgets/QVLazyScrollLayer.h"
+#include "framework/widgets/QVMenu.h"
+#include "kit/Ink.h"
+#include "kit/Motions.h"
+#include "media/GameSound.h"
+#include "minigames/map/MiniLevelPointSprite.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr Size Page { 480, 800 };
+static constexpr int Pages = 5, LevelsPerPage = 14;
+// Up to this level the map opens at its foot.
+static constexpr int InSightAtFirst = 3;
+static constexpr float RoleAbovePoint = 65;
+
+static bool isPassed(int id) { return gameUser()->getMiniLevelData(id)->getLevelStatus() == MiniLevelStatus::Passed; }
+
+bool MiniMapLayer::init()
+{
+    if (!Popup::init({ .shadow = 0.55f, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None }))
+        return false;
+    if (auto bar = topBar(this, 1)) {
+        Point foot = bar->getPosition() - Point { 0, bar->getContentSize().height / 2 };
+        caption("Mini_Titile", LabelStyle::Title).fit(260).on(panel(), 2).at(foot + Point { 0, 48 });
+    }
+
+    std::vector<std::string> pages(Pages, "MainMenu/MiniMap/MiniMap2.webp");
+    pages.front() = "MainMenu/MiniMap/MiniMap1.webp";
+    m_map = put(QVLazyScrollLayer::create(0, windowSize(), { Page.width, Pages * Page.height }, pages))
+                .anchor(0, 0)
+                .on(this)
+                .at(0, 0);
+    m_map->setStyle(QVScrollLayerStyle::Vertical);
+    m_points = put(QVIgnoreMoveMenu::create()).on(m_map, 1).at(0, 0);
+    m_map->setDelegate(this);
+    placePoints();
+    return true;
+}
+
+void MiniMapLayer::placePoints()
+{
+    int highest = gameUser()->getMiniUnlockLevel(), count = gameConfig()->getALLMiniLevelNum();
+    int goal = highest < count && isPassed(highest) ? highest + 1 : highest;
+    for (int id = 1; id <= std::min(count, Pages * LevelsPerPage); ++id) {
+        auto* level = gameUser()->getMiniLevelData(id);
+        if (level->getMapPageIndex() < 0)
+            continue;
+        if (id <= highest && level->getLevelStatus() == MiniLevelStatus::Locked)
+            level->setLevelStatus(MiniLevelStatus::Unlocked);
+        Point place = level->getMapPosition();
+        auto point = put(MiniLevelPointSprite::create(level, [=, this] { pointPressed(id); })).on(m_points).at(place);
+        if (id == goal) {
+            point->showRoleAnimation();
+            rig("MiniEffect/MiniGame_Role/MiniGame_Role").on(m_map, 2).at(place + Point { 0, RoleAbovePoint });
+        }
+    }
+
+    if (highest > InSightAtFirst) {
+        float centred = windowCentre().y - gameUser()->getMiniLevelData(highest)->getMapPosition().y;
+        m_map->setContentOffset({ 0, std::clamp(centred, windowSize().height - Pages * Page.height, 0.0f) }, false);
+    }
+}
+
+void MiniMapLayer::scrollLayerDidScroll(QVScrollLayer*) { m_map->showOnlyInView(m_points, 30); }
+
+void MiniMapLayer::scrollLayerTouchBegin()
+{
+    if (!isMoving())
+        hideTips();
+}
+
+void MiniMapLayer::pointPressed(int id)
+{
+    auto* level = gameUser()->getMiniLevelData(id);
+    // Counted as the unlock counts them: the player's level stops at its cap.
+    int missing = level->getUnlockLevel() - gameUser()->getPlayGameCount();
+    if (level->getLevelStatus() == MiniLevelStatus::Unlocked) {
+        playSound(SoundEffect::TipsShow);
+        gameUser()->getMiniGameData()->setPlayingLevelID(id);
+        tell(Play, 0);
+    } else if (!isPassed(id) && isPassed(std::max(id - 1, 1)) && missing > 0) {
+        playSound(SoundEffect::Button);
+        tell(NeedsWins, missing);
+    } else {
+        showTips(*level);
+    }
+}
+
+void MiniMapLayer::tell(Code code, int value)
+{
+    if (auto* delegate = getDelegate())
+        delegate->alertLayerDelegateDidPressMenuItem(this, code, value);
+}
+
+void MiniMapLayer::showTips(const MiniLevelData& level)
+{
+    hideTips();
+    playSound(SoundEffect::TipsShow);
+    auto bubble = picture("MiniMapLayer/tipsBG.png").anchor(0.5f, 1).cascadingOpacity().opacity(0).scale(0.2f);
+    if (!bubble)
+        return;
+    Point place = level.getMapPosition();
+    float width = bubble->getContentSize().width;
+    if (place.x >= windowSize().width - 0.55f * width)
+        place.x = windowSize().width - 0.51f * width;
+    m_tips = bubble.on(m_map, 5).at(place.x, place.y - 8);
+
+    auto language = QVLanguageHelper::getCurrentLanguage();
+    bool small = language == QVLanguageType::Russian;
+    paragraph(isPassed(level.getLevelID()) ? "MinigGeme_LVCompleted" : "MinigGeme_MiniUnlock", LabelStyle::Plain,
+        small ? 138 : 128, small ? 0.5f : 0.6f, language == QVLanguageType::ChineseTraditional ? -2 : -4)
+        .color(InkOnPaper)
+        .on(bubble)
+        .within(0.5f, 0.46f);
+    bubble.run(sequence(together(scaleTo(0.18, 1.04f), fadeIn(0.18)).eased(sineIn),
+        swell({ { 0.05, 0.98f }, { 0.05, 1 } }), wait(3), call([this] { hideTips(); })));
+}
+
+void MiniMapLayer::hideTips()
+{
+    if (auto* bubble = std::exchange(m_tips, nullptr)) {
+        bubble->stopAllActions();
+        bubble->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+    }
+}

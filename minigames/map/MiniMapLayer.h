@@ -1,0 +1,34 @@
+#pragma once
+
+#include "framework/widgets/QVScrollLayer.h"
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+
+class MiniLevelData;
+
+// The hub's page of the mini-games: a trail up through the sea with a point for each level.
+class MiniMapLayer : public Popup, public quorvane::QVScrollLayerDelegate {
+public:
+    static constexpr int Tag = 1006;
+    // Both are reported with a value: 0, and the card games that must still be won.
+    enum Code { Play = 1, NeedsWins };
+
+    static MiniMapLayer* create() { return stage::make<MiniMapLayer>(); }
+    bool init() override;
+
+    void scrollLayerDidScroll(quorvane::QVScrollLayer*) override;
+    void scrollLayerTouchBegin() override;
+
+private:
+    void placePoints();
+    void pointPressed(int id);
+    void tell(Code code, int value);
+    void showTips(const MiniLevelData& level);
+    void hideTips();
+
+    quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/MiniMapLayer.plist", "MainMenu/MiniMap/MiniMap1.webp",
+        "MainMenu/MiniMap/MiniMap2.webp" };
+    quorvane::QVScrollLayer* m_map = nullptr;
+    stage::Menu* m_points = nullptr;
+    stage::Node* m_tips = nullptr;
+};
