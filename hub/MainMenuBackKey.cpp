@@ -6,9 +6,10 @@
 #include "data/GameUser.h"
 #include "hub/settings/QuitLayer.h"
 #include "hub/settings/SettingLayer.h"
+#include "minigames/map/MiniLevelTipsLayer.h"
 
 // Those with a tag of their own lie over the others. The first that is open gets the key.
-static bool closeUpperPopup(Popups& popups) { return popups.back<>(); }
+static bool closeUpperPopup(Popups& popups) { return popups.back<MiniLevelTipsLayer>(); }
 
 // Of those with the common tag only these; the others close by their own buttons.
 static void closeCommonPopup(Popups& popups) { popups.back<QuitLayer, SettingLayer>(); }

@@ -7,6 +7,7 @@
 #include "hub/settings/SettingLayer.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
+#include "minigames/map/MiniMapLayer.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -79,6 +80,7 @@ void MainMenuLayer::showSelectedPlayGameStatus()
 
 void MainMenuLayer::showMiniMapLayer()
 {
+    showTabScreen<MiniMapLayer>();
     // While the chain is held back the tabs work.
     if (m_from == MainMenuFrom::MiniGame) {
         m_bottom->setIsDoNextActionDone(true);

@@ -118,6 +118,7 @@ public:
     void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }
+    void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code, int value) override;
     stage::Point alertLayerDelegateGetTargetPos(QVAlertLayer*, int tab, float delay) override;
 
     MainTopLayer* m_top = nullptr;

@@ -3,6 +3,8 @@
 #include "hub/MainMenuLayer.h"
 
 #include "hub/settings/SettingLayer.h"
+#include "minigames/map/MiniLevelTipsLayer.h"
+#include "minigames/map/MiniMapLayer.h"
 
 using namespace stage;
 
@@ -11,4 +13,16 @@ void MainMenuLayer::addPopupRows()
     auto goOn = [this](auto*) { m_chain.goOn(); };
 
     m_popups.on<SettingLayer>({ .dismissed = goOn });
+    m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });
+}
+
+// Only the map of the mini-games reports with a value.
+void MainMenuLayer::alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code, int value)
+{
+    if (!as<MiniMapLayer>(layer))
+        return;
+    if (code == MiniMapLayer::NeedsWins)
+        open<MiniLevelTipsLayer>(value);
+    else if (m_delegate)
+        m_delegate->MainMenuLayerDelegate_PlayMiniGame();
 }

@@ -42,6 +42,10 @@ protected:
         Rect box = label->toWorld()(label->bounds());
         EXPECT_TRUE(box.x >= 0 && box.right() <= windowSize().width && box.y >= 0 && box.top() <= windowSize().height)
             << label->getString();
+        for (auto* other : findAll<MiniFishSprite>()) {
+            bool covers = other != fish && other->getLifeLabel() && box.intersects(other->toWorld()(other->bounds()));
+            EXPECT_FALSE(covers) << label->getString();
+        }
     }
     void followHints()
     {
