@@ -88,7 +88,7 @@ void addCast(Packer& packer)
     RigFile blocks(reader, "rigs/fish.txt");
     std::vector<CastFish> cast = readCast(reader);
     for (const CastFish& fish : cast) {
-        RigText rig { fish.rig, Head, fish.where, {}, {} };
+        RigText rig { fish.rig, Head, fish.where, {}, { { "own", "cast" + fish.rig.substr(fish.rig.rfind('/')) } } };
         for (const Line& line : fish.look)
             blocks.add(rig, line);
         blocks.add(rig, { "like fish", fish.where });

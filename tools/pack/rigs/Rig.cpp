@@ -95,6 +95,7 @@ static std::string pinned(const std::string& recipe, Words& words)
 std::optional<Picture> Rig::draw(const Line& line, const std::string& name, const std::string& layers)
 {
     Recipe recipe { name, m_canvas, layers, line.where, m_text->words };
+    recipe.words["part"] = name;
     auto svg = m_drawings.svg(recipe);
     return svg ? render(*svg, m_canvas * m_detail, Fine) : std::nullopt;
 }
