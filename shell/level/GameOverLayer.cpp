@@ -12,8 +12,8 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int HeroZ = -2, PaperZ = -1, PartyZ = 2, BurstZ = 4;
-static constexpr Color CaptionInk { 65, 97, 124 }, NumberInk { 65, 97, 144 }, Spent { 120, 120, 120 };
+static constexpr int HeroZ = -2, PaperZ = -1, PartyZ = 2, StripZ = 3, BurstZ = 4;
+static constexpr Color CaptionInk { 65, 97, 124 }, NumberInk { 65, 97, 144 };
 static constexpr float RowStep = 36;
 static constexpr char GoldDigits[] = "GameOverLayer/goldNum/";
 
@@ -69,7 +69,7 @@ Point GameOverLayer::belowTop(float distance) const
 void GameOverLayer::addTopStrip(const GameData* deal)
 {
     auto [width, top] = windowSize();
-    auto strip = group().on(panel()).at(inPanel({ 0, top - notched(47_px, 110_px) }));
+    auto strip = group().on(panel(), StripZ).at(inPanel({ 0, top - notched(47_px, 110_px) }));
     stretched("GameOverLayer/strip.png", authored(Rect { 32, 0, 78, 222 }))
         .size({ width - 16_px, 222_px })
         .anchor(0.5f, 0)
@@ -123,16 +123,21 @@ void GameOverLayer::addTotal()
     m_levelGold->setPosition({ width - m_levelGold->getContentSize().width / 2 - 4, y });
 }
 
-Node* GameOverLayer::videoItemSprite() const
+// The face of the button that doubles, with a sign so far from its upper left corner.
+static Placed<Picture> doublingFace(const char* image, Node* sign, Point signPlace)
 {
-    auto face = picture("GameOverLayer/videoBg.png").cascading();
+    auto face = picture(image).cascadingOpacity();
     if (!face)
-        return nullptr;
+        return face;
     auto [width, height] = face->getContentSize();
-    if (!m_doubleIsFree)
-        picture("GameOverLayer/ad.png").on(face).at(46_px, height - 29_px);
+    put(sign).on(face).at(signPlace.x, height - signPlace.y);
     wording("GameOverLayer/rewards").fit(width - 56_px).on(face).at(width / 2, height - 135_px);
     return face;
+}
+
+static Placed<Picture> greyFace(Node* sign)
+{
+    return doublingFace("GameOverLayer/videoBgGrey.png", sign, authored(Point { 210, 62 }));
 }
 
 void GameOverLayer::addVideoItem()
@@ -152,13 +157,11 @@ void GameOverLayer::addVideoItem()
             .cached = [this] { checkRefreshView(); },
         });
     Point place = belowTop(videoLine());
-    m_videoItem = button(
-        videoItemSprite(), [this] { videoItemAction(); }, 15)
-                      .on(menu())
-                      .at(place);
-    m_waitingItem = group().hidden().on(panel()).at(place);
-    put(videoItemSprite()).color(Spent).on(m_waitingItem);
-    waitingRow({ .fit = 190, .gap = 6, .style = LabelStyle::White }).on(m_waitingItem).at(0, 16_px);
+    auto film = m_doubleIsFree ? nullptr : picture("GameOverLayer/ad.png");
+    auto face = doublingFace("GameOverLayer/videoBg.png", film, authored(Point { 46, 29 }));
+    m_videoItem = button(face, [this] { videoItemAction(); }, 15).on(menu()).at(place);
+    m_waitingItem = greyFace(waitingRow({ .fit = 190, .gap = 6, .style = LabelStyle::White }));
+    put(m_waitingItem).hidden().on(panel()).at(place);
     if (m_doubleIsFree)
         m_finger = rig("GameEffect/Finger/Finger").opacity(0).on(panel(), PartyZ).at(place + Point { 50, 0 });
 }
@@ -185,7 +188,7 @@ void GameOverLayer::playGameSuccessAnimation()
         clown->queueAnimation("idle", true);
     }
     rig("GameEffect/GameSuccess/Youwin", "active", false).on(panel(), PartyZ).at(hero);
-    if (auto title = caption("GameOver_Title", LabelStyle::Title).fit(520_px).on(panel(), PartyZ)) {
+    if (auto title = caption("GameOver_Title", LabelStyle::Title).fit(490_px).on(panel(), PartyZ)) {
         float own = title->getScaleX();
         title.at(belowTop(ribbonLine())).scale(0).run(sequence(wait(0.15), popIn(own, 1.15f, 0.18, 0.14)));
     }
@@ -239,9 +242,10 @@ void GameOverLayer::checkRefreshView()
 
 void GameOverLayer::showWaiting(bool waits)
 {
+    if (!m_videoItem || !m_waitingItem)
+        return;
+    m_videoItem->setVisible(!waits);
     m_waitingItem->setVisible(waits);
-    if (m_videoItem)
-        m_videoItem->setVisible(!waits);
 }
 
 void GameOverLayer::startGoldBonusAction(bool doubles)
@@ -252,10 +256,9 @@ void GameOverLayer::startGoldBonusAction(bool doubles)
     if (!doubles)
         return report(Done);
     gameUser()->addGoldChangeNum(m_gold);
-    showWaiting(false);
-    if (m_videoItem)
-        m_videoItem->stopRepeatForeverAction();
-    put(m_videoItem).cascading().color(Spent);
+    put(m_videoItem).hidden();
+    put(m_waitingItem).hidden();
+    greyFace(picture("GameOverLayer/doubled.png")).on(panel()).at(belowTop(videoLine()));
     m_levelGold->run(sequence(scaleTo(0.2, 2), call([this] { m_digits->setString(format("%d", 2 * m_gold)); }),
         wait(0.1), swell({ { 0.2, 0.95f }, { 0.2, 1.05f }, { 0.2, 1 } })));
     rig(GameAnimationType::GoldChange, "active").scale(1.5f).on(panel(), BurstZ).at(m_levelGold->getPosition());

@@ -23,7 +23,6 @@ private:
     void addGoldRows();
     void addTotal();
     void addVideoItem();
-    stage::Node* videoItemSprite() const;
     stage::Point belowTop(float distance) const;
 
     void showStarted() override;

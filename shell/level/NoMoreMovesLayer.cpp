@@ -18,7 +18,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr char Green[] = "NoMovesLayer/greenBtn.png", Blue[] = "NoMovesLayer/blueBtn.png";
-static constexpr Color Ink { 60, 118, 175 }, Dimmed { 150, 160, 175 };
+static constexpr Color Ink { 60, 118, 175 };
 static constexpr float FaceMiddle = 0.54f, FirstSob = 0.34f;
 
 static Node* smallStick() { return picture("NoMovesLayer/magicStickSmall.png"); }
@@ -78,10 +78,10 @@ void NoMoreMovesLayer::addScene()
 
 Node* NoMoreMovesLayer::addOffer(const char* image, Node* content, float y, float index, Callback take)
 {
-    auto face = buttonFace(image, content, FaceMiddle);
+    auto face = buttonFace(m_stickHelps ? image : "NoMovesLayer/greyBtn.png", content, FaceMiddle);
     Point place { getVisibleSize().width / 2, y };
     if (!m_stickHelps)
-        return face.color(Dimmed).opacity(140).on(panel()).at(place);
+        return face.opacity(150).on(panel()).at(place);
     auto pressed = [=, this] {
         playSound(SoundEffect::Button);
         if (!m_granted && !VideoOffer::isBusyIn(this))

@@ -245,7 +245,7 @@ TEST_F(Stuck, NothingIsTakenForAStickThatCannotHelp)
     EXPECT_TRUE(showing("NoMoreMove_NoCard_Des"));
     video(Video::Watched);
     tapOn("FreeMagic_Btn");
-    tapOn("NoMovesLayer/blueBtn.png");
+    tapOn("1000");
     play(2);
     EXPECT_TRUE(find<NoMoreMovesLayer>());
     EXPECT_EQ(gold(), 1500);

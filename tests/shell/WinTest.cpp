@@ -186,8 +186,8 @@ TEST_F(Win, TheFirstDoublingIsFree)
     reachTheGold();
     EXPECT_TRUE(showing(std::to_string(paid)));
     EXPECT_FALSE(showing("GameOverLayer/ad.png"));
-    tapOn("GameOverLayer/videoBg.png");
-    tapOn("GameOverLayer/videoBg.png");
+    tapOn("GameOverLayer/rewards_En.png");
+    tapOn("GameOverLayer/rewards_En.png");
     tapOn("OK");
     play(0.5);
     EXPECT_TRUE(showing(std::to_string(2 * paid)));

@@ -20,11 +20,15 @@ static GameData* nextDeal()
     return deal;
 }
 
-static Node* overLevel(GameData* deal, QVAlertLayer* popup)
+// Without a popup the level opens the one for a stuck deal itself, and follows what is chosen there.
+static Node* overLevel(GameData* deal, QVAlertLayer* popup = nullptr)
 {
     deal->setGameStatus(GameStatus::Playing);
     auto* level = GameLayer::create(deal);
-    popup->showInNode(level);
+    if (popup)
+        popup->showInNode(level);
+    else
+        level->showNoMoreMovesLayer();
     return overBowl(level);
 }
 
@@ -37,8 +41,7 @@ static Entry pause("PauseLayer", "SUBJECT is the number of its buttons",
 static Entry stuck("NoMoreMovesLayer", "a stuck deal; SUBJECT is how often the magic stick has been used", "week", [] {
     for (int i = 0; i < number(0); ++i)
         gameUser()->getGuideMark()->addMagicStickCount();
-    auto* deal = nextDeal();
-    return overLevel(deal, NoMoreMovesLayer::create(deal));
+    return overLevel(nextDeal());
 });
 
 static Entry tip("StoppingTip", "what stopping would lose; SUBJECT: 1 nothing, 2 a crown, 3 items too, 4 a prize", [] {
