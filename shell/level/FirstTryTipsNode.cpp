@@ -1,5 +1,6 @@
 #include "shell/level/FirstTryTipsNode.h"
 
+#include "kit/Ink.h"
 #include "kit/Words.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
@@ -7,7 +8,6 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color Ink { 60, 118, 175 };
 static constexpr float Stays = 2.5f;
 
 bool FirstTryTipsNode::init()
@@ -17,7 +17,7 @@ bool FirstTryTipsNode::init()
     Size size = authored(Size { 768, 222 });
     put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
     stretched("GameLayer/firstTryBG.png", authored(Rect { 32, 0, 78, 222 })).size(size).on(this).centred();
-    auto text = caption("ShellFirstTry_Des", LabelStyle::Plain).lines(422).color(Ink).scale(0.8f).fit(422);
+    auto text = caption("ShellFirstTry_Des", LabelStyle::Plain).lines(422).color(InkOnPaper).scale(0.8f).fit(422);
     row(15, { picture("GameLayer/firstTryBox.png"), text }).on(this).at(size.width / 2, size.height - 147_px);
     return true;
 }

@@ -1,5 +1,6 @@
 #include "shell/level/GameLayer.h"
 
+#include "data/AppInfo.h"
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
@@ -93,6 +94,11 @@ void GameLayer::prapareGameFinished(bool isResumed)
     } else {
         m_table->startAutoHints();
         m_table->layerIsUnlock();
+    }
+    // Over a deal that is finishing it would keep the results away.
+    if (m_deal->getGameStatus() == GameStatus::Playing && appInfo()->checkShowRateUs(gameUser()->getPlaySuccessNum())) {
+        showRateUsLayer();
+        appInfo()->setNextAutoDisplayRateUsNum();
     }
     if (!QVAdController::isDisplayingBannerAd())
         QVAdController::showBannerAd(BannersInTurn);

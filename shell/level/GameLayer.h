@@ -10,6 +10,7 @@ class DailyChItemData;
 class NoMoreMovesLayer;
 class PauseLayer;
 class ScoreKeeper;
+enum class CommonLayerType;
 
 // The screen on which a level is played: the card table below its top bar. What opens over them, and what follows from
 // that, is in GameLayerPopups.cpp; what a level does to the player's records, in LevelRules.h.
@@ -31,6 +32,8 @@ public:
 
     void showPauseLayer();
     void showNoMoreMovesLayer();
+    void showSettingLayer();
+    void showCommonLayer(CommonLayerType type);
 
     void entryFinished() override;
     void onBackKey() override;
@@ -48,7 +51,7 @@ public:
     void cardLayerDelegate_DidTapToSkip() override;
     void cardLayerDelegate_DisplayNoMoreLayer() override { showNoMoreMovesLayer(); }
     void cardLayerDelegate_DisplayPauseLayer() override { showPauseLayer(); }
-    void gameTopLayerDelegate_SettingItemAction() override { }
+    void gameTopLayerDelegate_SettingItemAction() override { showSettingLayer(); }
     void gameTopLayerDelegate_ThemeItemAction() override { }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* popup, int code) override { m_popups.pressed(popup, code); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* popup) override { m_popups.dismissed(popup); }
@@ -63,6 +66,7 @@ public:
     // Unless a popup with the common tag or the tutorial is open. The second form stops the clock as well.
     template <class T, class... Args> void open(Args... args);
     template <class T, class... Args> void interruptWith(Args... args);
+    void showRateUsLayer();
     void pausePressed(PauseLayer* pause, int code);
     void noMoreMovesPressed(NoMoreMovesLayer* stuck, int code);
     void checkShowGameSuccess();

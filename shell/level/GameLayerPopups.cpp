@@ -1,9 +1,12 @@
 #include "shell/level/GameLayer.h"
 
+#include "aquarium/fishshop/CommonLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "hub/settings/RateUsLayer.h"
+#include "hub/settings/SettingLayer.h"
 #include "kit/counters/Counter.h"
 #include "shell/level/GameOverLayer.h"
 #include "shell/level/LevelRules.h"
@@ -33,6 +36,7 @@ void GameLayer::routePopups()
     m_popups.on<NoMoreMovesLayer>({ .pressed = [this](auto* stuck, int code) { noMoreMovesPressed(stuck, code); } });
     m_popups.on<ShellBonusLayer>({ .pressed = [this](auto*, int) { showResults(); } });
     m_popups.on<GameOverLayer>({ .pressed = [this](auto*, int) { backHomeAction(); } });
+    m_popups.on<CommonLayer>({ .pressed = [](auto* notice, int) { notice->dismiss(); } });
 }
 
 void GameLayer::onBackKey()
@@ -41,7 +45,7 @@ void GameLayer::onBackKey()
     if (isBusy || gameUser()->getDidShowGamePause() || childByTag(CoverTag))
         return;
     // First those that may lie over another one.
-    if (!m_popups.back<ShellBonusLayer>() && !m_popups.backAny())
+    if (!m_popups.back<CommonLayer, ShellBonusLayer>() && !m_popups.backAny())
         showPauseLayer();
 }
 
@@ -67,6 +71,9 @@ void GameLayer::showPauseLayer()
 }
 
 void GameLayer::showNoMoreMovesLayer() { interruptWith<NoMoreMovesLayer>(m_deal.get()); }
+void GameLayer::showSettingLayer() { interruptWith<SettingLayer>(); }
+void GameLayer::showRateUsLayer() { interruptWith<RateUsLayer>(); }
+void GameLayer::showCommonLayer(CommonLayerType type) { m_popups.open<CommonLayer>(type); }
 
 void GameLayer::cardLayerDelegate_DidNoMoreMoves()
 {

@@ -4,6 +4,7 @@
 #include "data/GameUser.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/bridge/QVGameCommon.h"
+#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
 #include "kit/Words.h"
@@ -18,7 +19,6 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr char Green[] = "NoMovesLayer/greenBtn.png", Blue[] = "NoMovesLayer/blueBtn.png";
-static constexpr Color Ink { 60, 118, 175 };
 static constexpr float FaceMiddle = 0.54f, FirstSob = 0.34f;
 
 static Node* smallStick() { return picture("NoMovesLayer/magicStickSmall.png"); }
@@ -66,7 +66,7 @@ void NoMoreMovesLayer::addScene()
         .lines(0, isChinese ? 0 : -4)
         .scale(0.8f)
         .fit(290_px / 0.8f)
-        .color(Ink)
+        .color(InkOnPaper)
         .on(panel())
         .at(width - 210_px, height - 403_px);
     picture("NoMovesLayer/magicStick.png").on(panel()).at(width - 210_px, height - 249_px);

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "shell/level/LevelRules.h"
 
@@ -10,11 +11,10 @@ using namespace stage;
 
 using Tip = Placed<Picture>;
 
-static constexpr Color Ink { 60, 118, 175 };
 // The board leaves the clown room at its left: what is on it stands this far right of the middle.
 static constexpr float OffCentre = 25;
 
-static Placed<QVLabelBMFont> words(const char* textId) { return caption(textId, LabelStyle::Plain).color(Ink); }
+static Placed<QVLabelBMFont> words(const char* textId) { return caption(textId, LabelStyle::Plain).color(InkOnPaper); }
 static Tip board() { return picture("NoMovesLayer/dailyTipsBg.png").anchor(0, 0.5f).cascadingOpacity(); }
 
 static void putOn(Tip board, Node* node, float belowTop, float aside = 0)

@@ -1,5 +1,7 @@
 #include "OnLevel.h"
 
+#include "hub/settings/RateUsLayer.h"
+#include "hub/settings/SettingLayer.h"
 #include "shell/level/FirstTryTipsNode.h"
 #include "shell/level/NoMoreMovesLayer.h"
 #include "shell/level/PauseLayer.h"
@@ -153,6 +155,32 @@ TEST_F(Level, ShellsArePromisedForAFirstTryOnly)
     EXPECT_TRUE(isPromised());
     level->replayGameAction();
     EXPECT_FALSE(isPromised());
+}
+
+TEST_F(Level, SettingsStopTheClockUntilTheNextMove)
+{
+    start();
+    draw();
+    tapOn("CommonResources/setting.png");
+    ASSERT_TRUE(untilShown<SettingLayer>());
+    int time = deal()->getPlayTime();
+    backKey();
+    play(3);
+    EXPECT_FALSE(find<QVAlertLayer>());
+    EXPECT_EQ(deal()->getPlayTime(), time);
+    draw();
+    play(1);
+    EXPECT_GT(deal()->getPlayTime(), time);
+}
+
+TEST_F(Level, TheTwentiethAsksForARating)
+{
+    while (gameUser()->getPlaySuccessNum() < 20)
+        gameUser()->addPlaySuccessNum();
+    start();
+    ASSERT_TRUE(untilShown<RateUsLayer>());
+    backKey();
+    EXPECT_TRUE(untilGone<RateUsLayer>());
 }
 
 // --- No more moves

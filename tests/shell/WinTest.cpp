@@ -11,21 +11,23 @@ using namespace stage;
 class Win : public OnLevel {
 protected:
     // One tap on the queen; the four kings follow by themselves.
-    void startAtTheEnd()
+    static void layTheEnd()
     {
-        appSetting()->setQuickPlayEnable(false);
         std::string piles = "0:KcQd 1:Kh 2:Ks 12:Kd";
         for (auto [stack, suit] : { std::pair("7", 'c'), { "8", 'h' }, { "9", 's' }, { "10", 'd' } }) {
             piles += std::string(" ") + stack + ":";
             for (char number : std::string_view(suit == 'd' ? "A23456789TJ" : "A23456789TJQ"))
                 piles += { number, suit };
         }
-        start(piles);
-        appSetting()->setQuickPlayEnable(true);
+        deal()->gotoPlayNextLevel();
+        layOver(deal(), piles);
     }
     void winQuickly()
     {
-        startAtTheEnd();
+        layTheEnd();
+        appSetting()->setQuickPlayEnable(false);
+        resume();
+        appSetting()->setQuickPlayEnable(true);
         tapPile(0);
         ASSERT_TRUE(until([this] { return table()->getDidShowTapSkip(); }));
     }
@@ -178,6 +180,15 @@ TEST_F(Win, TheFifteenthLevelShowsItsShellsFirstAndTheBackKeySkipsNothing)
     tapOn("OK");
     expectHomeWith(paid);
     EXPECT_FALSE(gameUser()->getGuideMark()->getDidGameOverDouble());
+}
+
+TEST_F(Win, NoQuestionComesBetweenAResumedDealAndItsResults)
+{
+    while (gameUser()->getPlaySuccessNum() < 20)
+        gameUser()->addPlaySuccessNum();
+    layTheEnd();
+    scene->addChild(GameLayer::create(deal()));
+    EXPECT_TRUE(untilShown<GameOverLayer>(25));
 }
 
 TEST_F(Win, TheFirstDoublingIsFree)
