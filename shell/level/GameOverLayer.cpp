@@ -159,7 +159,10 @@ void GameOverLayer::addVideoItem()
     Point place = belowTop(videoLine());
     auto film = m_doubleIsFree ? nullptr : picture("GameOverLayer/ad.png");
     auto face = doublingFace("GameOverLayer/videoBg.png", film, authored(Point { 46, 29 }));
-    m_videoItem = button(face, [this] { videoItemAction(); }, 15).on(menu()).at(place);
+    m_videoItem = button(
+        face, [this] { videoItemAction(); }, 15)
+                      .on(menu())
+                      .at(place);
     m_waitingItem = greyFace(waitingRow({ .fit = 190, .gap = 6, .style = LabelStyle::White }));
     put(m_waitingItem).hidden().on(panel()).at(place);
     if (m_doubleIsFree)

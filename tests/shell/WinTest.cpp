@@ -1,8 +1,10 @@
 #include "OnLevel.h"
 
+#include "hub/MainMenuLayer.h"
 #include "shell/level/GameOverLayer.h"
 #include "shell/level/LevelRules.h"
 #include "shell/level/ShellBonusLayer.h"
+#include "shell/root/GameBGLayer.h"
 #include "stage/base/Notifications.h"
 #include "tests/support/Winning.h"
 
@@ -226,4 +228,24 @@ TEST_F(Win, LaterOnesTakeAWatchedVideo)
     play(0.3);
     tapOn("OK");
     expectHomeWith(2 * paid);
+}
+
+TEST_F(Win, FromTheHubAndBackWithTheGold)
+{
+    gameUser()->setDidSaveFish(true);
+    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+    launch();
+    play(2);
+    find<GameBGLayer>()->MainMenuLayerDelegate_PlayGame();
+    ASSERT_TRUE(untilShown<GameLayer>());
+    play(1);
+    ASSERT_TRUE(winByTouches(find<CardLayer>(), [this] { frame(); }));
+    int gold = gameUser()->getGoldChangeNum();
+    ASSERT_TRUE(untilShown<GameOverLayer>(20));
+    tapOn("GameOverLayer/videoBg.png");
+    ASSERT_TRUE(untilShown<MainMenuLayer>());
+    EXPECT_FALSE(find<GameLayer>());
+    play(5);
+    EXPECT_EQ(gameUser()->getGoldCoinsNum(), 1500 + 2 * gold);
+    EXPECT_EQ(gameUser()->getGoldChangeNum(), 0);
 }
