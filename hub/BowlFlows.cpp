@@ -1,5 +1,9 @@
 #include "hub/BowlFlows.h"
 
+#include "aquarium/bowls/AquariumLayer.h"
+#include "aquarium/bowls/ChangeAquariumLayer.h"
+#include "aquarium/sale/SaleFishLayer.h"
+#include "aquarium/sale/SaleTipsLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
@@ -32,8 +36,7 @@ bool BowlFlows::showBuyFishAction(FishID id)
 {
     if (!id)
         return false;
-    if (m_hub.bottomBar()->getCurSelectedBottomItem() != MainBottomItemType::Play)
-        m_hub.bottomBar()->checkReviewItem(MainBottomItemType::Play);
+    backToPlay();
     auto* fish = gameUser()->addFishToFishbowl(id);
     if (!fish)
         return false;
@@ -84,7 +87,89 @@ void BowlFlows::showStoredEventsFishAction(FishID id)
         gameUser()->addSaveFishNum(id, -1);
 }
 
+void BowlFlows::showEventsFishUnlockLayer(FishID id, Callback secure)
+{
+    auto* popup = m_hub.prepare<EventsFishUnlockLayer>(id);
+    if (popup)
+        popup->setEventsFishDelegate(this);
+    else
+        gameUser()->addSaveFishNum(id, 1);
+    secure();
+    m_hub.popups().show(popup);
+}
+
+void BowlFlows::claimDailyBonusFish(FishID id)
+{
+    showEventsFishUnlockLayer(id, [] {
+        gameUser()->setDidClaimDailyBonus(true);
+        gameUser()->setNextDailyBonusCoolTimeForDays();
+        gameUser()->addDailyDays();
+        DataSource::saveDataSource();
+    });
+}
+
+void BowlFlows::eventsFishLayerDelegateDidPressMenuItem(EventsFishUnlockLayer*, FishID fish, int code)
+{
+    if (code == EventsFishUnlockLayer::BowlIsFull)
+        m_hub.guides().showEventsFishFullTips(fish);
+}
+
+Point BowlFlows::eventsFishLayerDelegateGetTargetPos(EventsFishUnlockLayer*, int tab, float delay)
+{
+    return m_hub.bottomBar()->receiveAt(MainBottomItemType(tab), delay);
+}
+
+// --- Selling and storing
+
+static bool isInUse(const SaleFishLayer* sale) { return sale->getFishbowlID() == gameUser()->getFishbowlID(); }
+
+void BowlFlows::showSaleFishLayer(FishbowlID id)
+{
+    if (!id || !m_hub.open<SaleFishLayer>(id))
+        return;
+    if (auto* bowls = m_hub.popups().find<AquariumLayer>())
+        bowls->setVisible(false);
+}
+
+void BowlFlows::saleConfirmed(SaleTipsLayer* question, int code)
+{
+    auto* scene = m_hub.getDelegate();
+    if (code == SaleTipsLayer::SellDecoration) {
+        if (scene)
+            scene->MainMenuLayerDelegate_SavedDecorations(
+                question->getDecorationsTag(), {}, DecorationOPItemType::Sell);
+        return;
+    }
+    auto* sale = m_hub.popups().find<SaleFishLayer>();
+    if (!sale)
+        return;
+    if (scene && isInUse(sale))
+        scene->MainMenuLayerDelegate_HiddenAllFishSprite();
+    if (code == SaleTipsLayer::SellFish)
+        sale->startSaleFishAction();
+    else
+        sale->startStoredFishAction();
+}
+
+void BowlFlows::saleEnded(SaleFishLayer* sale)
+{
+    if (sale->getDisplayAquarium())
+        return;
+    if (auto* scene = m_hub.getDelegate(); scene && isInUse(sale))
+        scene->MainMenuLayerDelegate_ShowAllFishSprite();
+    m_hub.topBar()->refreshAquariumView();
+    m_hub.bottomBar()->checkReviewItem(MainBottomItemType::Play);
+    if (!sale->getFishSale())
+        m_hub.bottomBar()->showFishStoredAction();
+}
+
 // --- Another bowl
+
+void BowlFlows::backToPlay()
+{
+    if (m_hub.bottomBar()->getCurSelectedBottomItem() != MainBottomItemType::Play)
+        m_hub.bottomBar()->checkReviewItem(MainBottomItemType::Play);
+}
 
 void BowlFlows::behindCurtain(Callback then)
 {
@@ -95,7 +180,10 @@ void BowlFlows::behindCurtain(Callback then)
 void BowlFlows::startChangeAquariumAction()
 {
     gameUser()->setUserDataChanged(true);
-    behindCurtain([this] { m_hub.bottomBar()->checkReviewItem(MainBottomItemType::Play); });
+    behindCurtain([this] {
+        m_hub.popups().show(ChangeAquariumLayer::create());
+        m_hub.bottomBar()->checkReviewItem(MainBottomItemType::Play);
+    });
     if (auto* scene = m_hub.getDelegate())
         scene->MainMenuLayerDelegate_HiddenAllFishSprite();
     post("GameBgDidChanged");

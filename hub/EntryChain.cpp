@@ -1,5 +1,7 @@
 #include "hub/EntryChain.h"
 
+#include "aquarium/unlocks/FishUnlockLayer.h"
+#include "aquarium/unlocks/UniqueFishUnLockLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
@@ -77,13 +79,20 @@ EntryChain::Then EntryChain::guides()
     return Then::Next;
 }
 
-EntryChain::Then EntryChain::uniqueFish() { return waitForPopup(); }
+EntryChain::Then EntryChain::uniqueFish()
+{
+    // Only its popup unlocks them.
+    if (m_hub.open<UniqueFishUnLockLayer>())
+        marks()->setDidDisplayRareFishUnlock(true);
+    return waitForPopup();
+}
 
 EntryChain::Then EntryChain::fishUnlock()
 {
     // The first fish is the guide's.
     if (m_newFish < 2)
         return Then::Next;
+    m_hub.open<FishUnlockLayer>(m_newFish, FishUnlockLayerType::Fish);
     return waitForPopup();
 }
 
@@ -92,6 +101,7 @@ EntryChain::Then EntryChain::decorationUnlock()
     if (!m_newDecoration)
         return Then::Next;
     isDecorationUnlockShown = true;
+    m_hub.open<FishUnlockLayer>(m_newDecoration, FishUnlockLayerType::Decoration);
     return waitForPopup();
 }
 

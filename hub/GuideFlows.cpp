@@ -1,5 +1,8 @@
 #include "hub/GuideFlows.h"
 
+#include "aquarium/bowls/AquariumLayer.h"
+#include "aquarium/fishshop/BuyFishLayer.h"
+#include "aquarium/fishshop/FishShopLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
@@ -42,41 +45,45 @@ void GuideFlows::showEventsDecorationFullTips(DecorationsID id)
     }
 }
 
-// A tab's screen is opened before the tab is selected, which would open it in its usual way.
 void GuideFlows::guideLayerDidPressItem(GuideLayerItem item, FishID fish)
 {
     auto* marks = gameUser()->getGuideMark();
     using enum GuideLayerItem;
     switch (item) {
     case FirstFishTab:
-        return selectTab(MainBottomItemType::FishShop);
+        return openFishShop(FishShopSelectedType::Normal, false);
+    case FirstFishCell:
+        if (auto* shop = m_hub.popups().find<FishShopLayer>())
+            shop->showClownFish();
+        m_hub.open<BuyFishLayer>(1, true);
+        return;
     case FirstFishBought:
+        if (auto* popup = m_hub.popups().find<BuyFishLayer>())
+            popup->dismiss();
         m_hub.bowl().showBuyFishAction(fish);
         return;
     case Play:
         return m_hub.playGame();
     case DecorationsTab:
         marks->setFishRedPoint(false);
-        selectTab(MainBottomItemType::FishShop);
+        openFishShop(FishShopSelectedType::Decorations);
         return endDecorationsGuide();
     case MiniGamesTab:
         m_hub.bottomBar()->bottomLayerIsLock();
         gameUser()->getMiniGameData()->setIsDisplayRedPoint(false);
         marks->setMiniGameRedPoint(false);
-        return selectTab(MainBottomItemType::MiniGames);
+        return m_hub.bottomBar()->checkReviewItem(MainBottomItemType::MiniGames);
     case SecondFishTab:
         marks->setFishRedPoint(false);
         [[fallthrough]];
     case NoRoomFishTab:
-        selectTab(MainBottomItemType::FishShop);
+        openFishShop(FishShopSelectedType::Normal);
         return finishAfter(0.3);
     case FishbowlsTab:
-        marks->setAquariumRedPoint(false);
-        selectTab(MainBottomItemType::Fishbowls);
+        openFishbowls(FishbowlType::Normal);
         return finishAfter(0.3);
     case MapEventsBowlsTab:
-        marks->setAquariumRedPoint(false);
-        return selectTab(MainBottomItemType::Fishbowls);
+        return openFishbowls(FishbowlType::MapEvents);
     case MapEventsBowl:
         return moveToMapEventsBowl();
     case MapEventsFishBought:
@@ -106,7 +113,19 @@ void GuideFlows::guideLayerDidEndGuide(GuideLayerItem item)
     }
 }
 
-void GuideFlows::selectTab(MainBottomItemType tab) { m_hub.bottomBar()->checkReviewItem(tab); }
+// The screen first: selecting its tab would open it on its usual page.
+void GuideFlows::openFishShop(FishShopSelectedType page, bool showClownFish)
+{
+    m_hub.showFishShopLayer(showClownFish, page);
+    m_hub.bottomBar()->checkReviewItem(MainBottomItemType::FishShop);
+}
+
+void GuideFlows::openFishbowls(FishbowlType page)
+{
+    gameUser()->getGuideMark()->setAquariumRedPoint(false);
+    m_hub.showAquariumLayer(page);
+    m_hub.bottomBar()->checkReviewItem(MainBottomItemType::Fishbowls);
+}
 
 void GuideFlows::moveToMapEventsBowl()
 {

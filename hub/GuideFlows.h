@@ -5,7 +5,8 @@
 #include "stage/base/Geometry.h"
 
 class MainMenuLayer;
-enum class MainBottomItemType;
+enum class FishbowlType;
+enum class FishShopSelectedType;
 
 // The guides that run over the hub, by their ids in the configuration.
 enum class HubGuide : GuideID {
@@ -41,7 +42,8 @@ public:
 
 private:
     bool showGuideLayer(GuideData* guide, stage::Point target);
-    void selectTab(MainBottomItemType tab);
+    void openFishShop(FishShopSelectedType page, bool showClownFish = true);
+    void openFishbowls(FishbowlType page);
     void moveToMapEventsBowl();
     void endDecorationsGuide();
     // Ends the entry chain as well.

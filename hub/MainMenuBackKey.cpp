@@ -2,6 +2,15 @@
 
 #include "hub/MainMenuLayer.h"
 
+#include "aquarium/FeedFishVideoLayer.h"
+#include "aquarium/bowls/ChangeAquariumLayer.h"
+#include "aquarium/bowls/NewStarsLayer.h"
+#include "aquarium/fishshop/BuyFishLayer.h"
+#include "aquarium/fishshop/CommonLayer.h"
+#include "aquarium/fishshop/SeashellsHelpLayer.h"
+#include "aquarium/sale/SaleFishLayer.h"
+#include "aquarium/sale/SaleTipsLayer.h"
+#include "aquarium/unlocks/FishUnlockLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "hub/settings/QuitLayer.h"
@@ -9,10 +18,17 @@
 #include "minigames/map/MiniLevelTipsLayer.h"
 
 // Those with a tag of their own lie over the others. The first that is open gets the key.
-static bool closeUpperPopup(Popups& popups) { return popups.back<MiniLevelTipsLayer>(); }
+static bool closeUpperPopup(Popups& popups)
+{
+    return popups.back<CommonLayer, SaleTipsLayer, EventsFishUnlockLayer, MiniLevelTipsLayer>();
+}
 
 // Of those with the common tag only these; the others close by their own buttons.
-static void closeCommonPopup(Popups& popups) { popups.back<QuitLayer, SettingLayer>(); }
+static void closeCommonPopup(Popups& popups)
+{
+    popups.back<SeashellsHelpLayer, QuitLayer, SettingLayer, BuyFishLayer, FishUnlockLayer, NewStarsLayer,
+        ChangeAquariumLayer, SaleFishLayer, FeedFishVideoLayer>();
+}
 
 void MainMenuLayer::onBackKey()
 {

@@ -2,6 +2,11 @@
 
 #include "hub/MainMenuLayer.h"
 
+#include "aquarium/FeedFishVideoLayer.h"
+#include "aquarium/bowls/AquariumLayer.h"
+#include "aquarium/bowls/NewStarsLayer.h"
+#include "aquarium/fishshop/FishShopLayer.h"
+#include "aquarium/sale/SaleTipsLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "hub/settings/SettingLayer.h"
@@ -28,7 +33,14 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
 
 // The entry chain waits for each of these three.
 
-void MainMenuLayer::mainTopLayerDelegate_DisplayStarChange() { m_chain.goOnUnlessPopup(); }
+void MainMenuLayer::mainTopLayerDelegate_DisplayStarChange()
+{
+    // The fish of an event may complete a star while the event's screen is still open.
+    if (m_popups.common())
+        return after(0.2, [this] { mainTopLayerDelegate_DisplayStarChange(); });
+    open<NewStarsLayer>();
+    m_chain.goOnUnlessPopup();
+}
 
 void MainMenuLayer::mainTopLayerDelegate_showBonusLayer(CollectionBonusType, int, Point, int)
 {
@@ -44,12 +56,19 @@ void MainMenuLayer::mainBottomDelegate_SelectedItemType(MainBottomItemType type)
     checkHiddenStarTipsSprite();
     using enum MainBottomItemType;
     switch (type) {
+    case Fishbowls:
+        return showAquariumLayer();
+    case FishShop:
+        return showFishShopLayer(true, FishShopSelectedType::Normal);
     case Play:
         return showSelectedPlayGameStatus();
     case MiniGames:
         return showMiniMapLayer();
     case Feed:
         return m_bowl.startFeedFishAction();
+    case FeedVideo:
+        open<FeedFishVideoLayer>();
+        return;
     case LoadingTip:
     case ChallengeLockedTip:
         return showTipsSprite(type == ChallengeLockedTip);
@@ -58,7 +77,21 @@ void MainMenuLayer::mainBottomDelegate_SelectedItemType(MainBottomItemType type)
     }
 }
 
-void MainMenuLayer::mainBottomDelegate_SaleDecorations(int, int, int) { }
+void MainMenuLayer::mainBottomDelegate_SaleDecorations(int tag, int price, int exp)
+{
+    open<SaleTipsLayer>(SaleTipsType::SellDecoration, price, exp, 0, 0, tag);
+}
+
+void MainMenuLayer::showAquariumLayer(std::optional<FishbowlType> type)
+{
+    auto inUse = isMapEventsBowl(gameUser()->getFishbowlID()) ? FishbowlType::MapEvents : FishbowlType::Normal;
+    showTabScreen<AquariumLayer>(type.value_or(inUse));
+}
+
+void MainMenuLayer::showFishShopLayer(bool showClownFish, FishShopSelectedType tab)
+{
+    showTabScreen<FishShopLayer>(showClownFish, tab);
+}
 
 void MainMenuLayer::replaceTabScreen(QVAlertLayer* screen)
 {

@@ -1,5 +1,6 @@
 #include "hub/MainMenuLayer.h"
 
+#include "aquarium/sale/SaleFishLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
@@ -26,6 +27,10 @@ bool MainMenuLayer::init(MainMenuFrom from)
     m_top->setDelegate(this);
     m_bottom->setDelegate(this);
     addPopupRows();
+    observe("DidTouchedFishnet", [this](Object* bowl) {
+        if (auto* id = as<QVNumber>(bowl))
+            m_bowl.showSaleFishLayer(id->intValue());
+    });
 
     m_bottom->bottomLayerIsLock();
     if (from == MainMenuFrom::MiniGame)
@@ -48,7 +53,12 @@ void MainMenuLayer::unloadResources()
     m_bottom->stopAllUpdate();
 }
 
-void MainMenuLayer::bottomLayerChangeToAdUI() { m_bottom->run(moveTo(0.5, bottomBarPlace())); }
+void MainMenuLayer::bottomLayerChangeToAdUI()
+{
+    m_bottom->run(moveTo(0.5, bottomBarPlace()));
+    if (auto* sale = m_popups.find<SaleFishLayer>())
+        sale->bottomBgChangeToUI();
+}
 
 void MainMenuLayer::after(double seconds, Callback then) { run(sequence(wait(seconds), call(std::move(then)))); }
 

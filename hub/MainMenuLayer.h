@@ -10,6 +10,9 @@
 #include "hub/top/MainTopLayer.h"
 #include "kit/popups/Popups.h"
 
+enum class FishbowlType;
+enum class FishShopSelectedType;
+
 // Coming from a mini-game, the hub opens on their tab, and holds its entry chain back until Play is chosen.
 enum class MainMenuFrom { Normal, MiniGame };
 
@@ -17,7 +20,7 @@ enum class MainMenuFrom { Normal, MiniGame };
 //
 //   EntryChain.cpp          what is announced on arrival, in order
 //   MainMenuCommands.cpp    what the buttons and tabs open
-//   MainMenuPopups.cpp      what follows each popup's reports
+//   MainMenuPopups.cpp      what follows each popup's reports; MainMenuAquariumPopups.cpp has the aquarium's
 //   MainMenuBackKey.cpp     what the back key closes, in order
 //   BowlFlows.cpp           buying, selling, feeding, moving to another bowl
 //   GuideFlows.cpp          what a guide's steps do
@@ -81,6 +84,9 @@ public:
     QVAlertLayer* tabScreen() const { return m_tabScreen && m_tabScreen->getParent() ? m_tabScreen.get() : nullptr; }
     void replaceTabScreen(QVAlertLayer* screen);
 
+    // Without a type, on the page of the bowl in use.
+    void showAquariumLayer(std::optional<FishbowlType> type = {});
+    void showFishShopLayer(bool showClownFish, FishShopSelectedType tab);
     void showSelectedPlayGameStatus();
     void showMiniMapLayer();
     // A few words in the middle of the screen: that a video is loading, or how many games the daily challenge needs.
@@ -115,10 +121,14 @@ public:
     void mainTopLayerDelegate_showOceanPassLayer() override;
 
     void addPopupRows();
+    void addAquariumRows();
     void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code, int value) override;
+    void alertLayerDelegateBuyFish(QVAlertLayer* layer, FishID id, int price) override;
+    void alertLayerDelegateBuyDecorations(QVAlertLayer* layer, DecorationsID id, int price) override;
+    void alertLayerDelegateStored(QVAlertLayer*, SaleTipsType type, int gold, int exp, int fish, int shells) override;
     stage::Point alertLayerDelegateGetTargetPos(QVAlertLayer*, int tab, float delay) override;
 
     MainTopLayer* m_top = nullptr;

@@ -13,6 +13,7 @@ void MainMenuLayer::addPopupRows()
     auto goOn = [this](auto*) { m_chain.goOn(); };
 
     m_popups.on<SettingLayer>({ .dismissed = goOn });
+    addAquariumRows();
     m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });
 }
 

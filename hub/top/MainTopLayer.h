@@ -1,5 +1,6 @@
 #pragma once
 
+#include "aquarium/bowls/AquariumSprite.h"
 #include "hub/top/CollectionItemSprite.h"
 #include "hub/top/MainTopItemSprite.h"
 #include "hub/top/MainTopVideoCardItem.h"
@@ -28,7 +29,7 @@ protected:
 
 // The top of the hub: the bowl's button, the gold and the settings; below them the collection's bar, and a column of
 // event icons on each side.
-class MainTopLayer : public stage::Layer, CollectionItemDelegate, MainTopItemDelegate {
+class MainTopLayer : public stage::Layer, AquariumSpriteDelegate, CollectionItemDelegate, MainTopItemDelegate {
 public:
     static MainTopLayer* create() { return stage::make<MainTopLayer>(); }
     bool init() override;
@@ -65,14 +66,14 @@ public:
 
     // --- The bowl
 
-    void refreshAquariumView() { }
+    void refreshAquariumView() { m_bowl->refreshViewData(); }
     // Makes the bowl's new experience count, and answers whether a star comes with it.
-    bool checkForceUserWaittingAction() { return false; }
+    bool checkForceUserWaittingAction() { return m_bowl->checkForceUserWaittingAction(); }
     // Flies it in: from a new fish, from a decoration's point of the window.
     void startAquariumStarAction();
-    void startAquariumStarActionForDecrations(stage::Point) { }
-    void startSubAquariumStarAction() { }
-    void hiddenStarTipsSprite() { }
+    void startAquariumStarActionForDecrations(stage::Point from) { m_bowl->checkShowAquariumAddAction(from); }
+    void startSubAquariumStarAction() { m_bowl->startSubExpAction(); }
+    void hiddenStarTipsSprite() { m_bowl->hiddenGetStarTipsSp(); }
 
     // --- Gold. Each adds the amount to the profile, and answers the seconds of the flight.
 
@@ -87,6 +88,8 @@ public:
     PROPERTY(MainTopLayerDelegate*, Delegate, m_delegate) = nullptr;
     READ_PROPERTY(bool, CollectionEnable, m_collectionEnable) = false;
 
+    void aquariumSpriteDelegate_ActionDone() override;
+    void aquariumSpriteDelegate_DisplayStarChange() override;
     void collectionItemDelegate_showBonusLayer(
         CollectionBonusType type, int amount, stage::Point start, int multiple) override;
     void collectionItemDelegate_updateDone() override;
@@ -106,6 +109,7 @@ public:
 
     quorvane::Resources m_resources { "MainMenu/MainTopLayer.plist" };
     stage::Menu* m_menu = nullptr;
+    AquariumSprite* m_bowl = nullptr;
     GoldItemSprite* m_gold = nullptr;
     MainTopVideoCardItem* m_luckyCards = nullptr;
     CollectionItemSprite* m_collection = nullptr;
