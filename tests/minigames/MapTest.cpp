@@ -1,4 +1,3 @@
-#include "minigames/map/MiniLevelPointSprite.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
 #include "stage/loop/View.h"
@@ -22,12 +21,6 @@ protected:
     {
         scene->removeAllChildren();
         open(MiniMapLayer::create())->setDelegate(this);
-    }
-    MiniLevelPointSprite* point(int level) const
-    {
-        auto points = findAll<MiniLevelPointSprite>();
-        auto found = std::ranges::find(points, level, &MiniLevelPointSprite::getLevelID);
-        return found == points.end() ? nullptr : *found;
     }
     bool isMarked(int level) const { return find<SkeletonNode>(point(level)); }
 
