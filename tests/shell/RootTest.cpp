@@ -2,6 +2,7 @@
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
 #include "data/ArchiveKeys.h"
+#include "hub/bottom/FeedFishItemSprite.h"
 #include "shell/level/GameLayer.h"
 #include "shell/root/GameBGLayer.h"
 #include "shell/root/GamePauseLayer.h"
@@ -129,6 +130,31 @@ TEST_F(Root, ATouchedFishPaysNowAndThen)
     play(3);
     EXPECT_EQ(wealth(), before + gameUser()->getTouchFishGoldBonus(fish->getPrice()));
     EXPECT_EQ(gameUser()->getGoldChangeNum(), 0);
+}
+
+TEST_F(Root, FedFishComeAndPay)
+{
+    gameUser()->addPlaySuccessNum();
+    launchAtRest();
+    int before = gameUser()->getGoldCoinsNum();
+    play(1);
+    tapOn<FeedFishItemSprite>();
+    EXPECT_TRUE(until([this] { return find<FishSprite>()->getIsFeeding(); }, 1));
+    play(4);
+    EXPECT_GT(gameUser()->getGoldCoinsNum(), before);
+}
+
+TEST_F(Root, ATouchOfTheWaterPutsTheToolbarAwayUnlessTheHubIsLocked)
+{
+    launchAtRest();
+    tapOn<DecorationSprite>();
+    play(0.5);
+    for (bool locked : { true, false }) {
+        find<MainMenuLayer>()->setDidLock(locked);
+        tap({ 240, 690 });
+        play(0.5);
+        EXPECT_EQ(find<DecorationOPNode>() != nullptr, locked);
+    }
 }
 
 TEST_F(Root, AnEditedDecorationIsThereAgainAfterTheGameWasLeft)

@@ -406,9 +406,10 @@ bool Player::buyDecoration()
         auto* placed = user->addNewDecorationToFishbowl(id);
         if (!placed)
             continue;
-        // He spreads them over the sand, in three rows.
+        // He makes them small, and spreads them over the sand in three rows.
         int slot = placed->getRankIndex();
         placed->setDecorationPos({ 50.0f + slot * 163 % 380, 170.0f + slot % 3 * 30 });
+        placed->addScaleLevelNum(-4);
         user->addGoldCoinsNum(-price);
         m_report.spent += price;
         return true;
