@@ -9,6 +9,12 @@ using namespace levelsets;
 using namespace quorvane;
 using namespace stage;
 
+// Not every source has to be there.
+static Dictionary* readIfThere(const std::string& file)
+{
+    return Files::shared().exists(file) ? readPropertyList(file) : nullptr;
+}
+
 bool GameLevels::write(const Dictionary* archive, const EncipheredArchive& target)
 {
     std::string_view name = target.file;
@@ -38,7 +44,7 @@ Dictionary* GameLevels::readReplacements()
     for (int id = 1; checkExistBackupsConfig(id); ++id) {
         for (int country = 1; country <= CountryTypes; ++country) {
             std::string source = getLocalLevelBackupsConfigKey(id, country);
-            auto* level = source.empty() ? nullptr : readPropertyList(source);
+            auto* level = source.empty() ? nullptr : readIfThere(source);
             if (!level)
                 continue;
             std::string key = getLevelBackupsConfigKey(id, country);
@@ -92,9 +98,9 @@ std::string GameLevels::getEditLevelConfigStr(int levelID)
 
 LevelConfig* GameLevels::getEditLevelConfig(int levelID)
 {
-    auto* record = readPropertyList(getEditLevelConfigStr(levelID));
+    auto* record = readIfThere(getEditLevelConfigStr(levelID));
     if (!record)
-        record = readPropertyList(kindOf(levelID).source(levelID));
+        record = readIfThere(kindOf(levelID).source(levelID));
     if (record)
         return LevelConfig::create(record);
     auto* level = LevelConfig::create(readPropertyList("EditResources/Level_0.plist"));
@@ -121,5 +127,6 @@ bool GameLevels::saveLevelToFile(const LevelConfig* level)
     record->set("LevelID", Text::create(std::to_string(level->getLevelID())));
     record->set("LevelType", Text::create(std::to_string(int(level->getLevelType()))));
     record->set("Cards", piles);
-    return writePropertyList(record, getEditLevelConfigStr(level->getLevelID()));
+    std::string path = getEditLevelConfigStr(level->getLevelID());
+    return Files::shared().createFolder(path.substr(0, path.rfind('/'))) && writePropertyList(record, path);
 }

@@ -228,7 +228,7 @@ static void play(Window& window, stage::Canvas& canvas, const Session& session)
 
 int run(stage::Application& application, const Session& session, const std::function<void()>& ready)
 {
-    std::map<std::string, std::string> settings;
+    auto settings = session.sandbox;
     if (session.notch)
         settings["notch"] = std::to_string(session.notch);
     if (session.isOffscreen()) {

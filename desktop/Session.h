@@ -4,6 +4,7 @@
 #include "stage/loop/Application.h"
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,8 @@ struct Session {
     // Only the gallery has prepared players.
     std::string profile;
     int notch = 0;
+    // In place of lines of java/sandbox.properties.
+    std::map<std::string, std::string> sandbox;
     // Words that are no option, in their order.
     std::vector<std::string> words;
     std::string error;

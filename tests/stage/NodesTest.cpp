@@ -175,6 +175,7 @@ TEST_F(NodesTest, OutliveTheirParentAndMoveHomeInItsHook)
     EXPECT_EQ(bar->getParent(), nullptr);
     scene->addChild(bar);
     EXPECT_TRUE(bar->isOnStage());
+    bar->unscheduleAll();
 }
 
 TEST_F(NodesTest, OpacityAndColourAreShownLevelByLevel)

@@ -9,6 +9,7 @@
 #include <fstream>
 #include <functional>
 #include <map>
+#include <regex>
 #include <set>
 #include <thread>
 
@@ -167,9 +168,48 @@ bool check(const Kind& kind, const std::string& folder, std::set<decltype(Deal::
 
 }
 
+// What the level editor has saved: the id, and the piles as "suit_number" with commas between.
+static std::optional<Deal> readEdited(const std::string& file)
+{
+    std::ifstream in(file);
+    std::string text(std::istreambuf_iterator<char>(in), {});
+    std::smatch found;
+    if (!std::regex_search(text, found, std::regex(R"(LevelID</key>\s*<string>(\d{1,6})<)")))
+        return std::nullopt;
+    Deal deal;
+    deal.id = std::stoi(found[1]);
+    std::regex card(R"(([1-4])_(\d{1,2})(<?))");
+    size_t pile = 0;
+    for (std::sregex_iterator each(text.begin(), text.end(), card), end; each != end && pile < deal.piles.size();
+         ++each) {
+        deal.piles[pile].push_back(Card((std::stoi((*each)[1]) - 1) * 13 + std::stoi((*each)[2]) - 1));
+        pile += (*each)[3].length();
+    }
+    return deal.isComplete() ? std::optional(deal) : std::nullopt;
+}
+
+// Puts it in the place of the deal with its id, if it can be won.
+static bool take(const std::string& folder, const std::string& file)
+{
+    auto deal = readEdited(file);
+    for (const Kind& kind : Kinds) {
+        if (!deal || deal->id < kind.firstId || deal->id >= kind.firstId + kind.count
+            || !Solver().solve(*deal, kind.rule))
+            continue;
+        std::ifstream in(folder + "/" + kind.file);
+        std::string text;
+        for (std::string line; std::getline(in, line);)
+            text += (line.starts_with(std::to_string(deal->id) + " ") ? toLine(*deal) : line) + "\n";
+        if (!text.empty() && (std::ofstream(folder + "/" + kind.file) << text).flush())
+            return true;
+    }
+    fprintf(stderr, "%s: not taken; it has to be a complete deal of the game that can be won\n", file.c_str());
+    return false;
+}
+
 int main(int count, char** words)
 {
-    std::string task = count == 3 ? words[1] : "";
+    std::string task = count >= 3 ? words[1] : "";
     bool good = true;
     std::set<decltype(Deal::piles)> known;
     if (task == "make")
@@ -178,8 +218,11 @@ int main(int count, char** words)
     else if (task == "check")
         for (const Kind& kind : Kinds)
             good &= check(kind, words[2], known);
+    else if (task == "take")
+        for (int file = 3; file < count; ++file)
+            good &= take(words[2], words[file]);
     else {
-        fprintf(stderr, "usage: deals make|check content/levels\n");
+        fprintf(stderr, "usage: deals make|check content/levels\n       deals take content/levels EDITED.plist...\n");
         return 2;
     }
     return good ? 0 : 1;

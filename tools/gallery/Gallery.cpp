@@ -20,11 +20,13 @@ static std::vector<Entry*>& known()
     return entries;
 }
 
-Entry::Entry(std::string name, std::string about, std::string profile, std::function<stage::Node*()> build)
+Entry::Entry(
+    std::string name, std::string about, std::string profile, std::function<stage::Node*()> build, Sandbox sandbox)
     : name(std::move(name))
     , about(std::move(about))
     , profile(std::move(profile))
     , build(std::move(build))
+    , sandbox(std::move(sandbox))
 {
     known().push_back(this);
 }

@@ -3,6 +3,7 @@
 #include "stage/nodes/Node.h"
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -15,15 +16,20 @@ namespace gallery {
 // What it answers is put on an empty scene of window size, at its own position. The player is a new one unless the
 // entry or the command line names another profile.
 struct Entry {
+    // Lines in place of those in desktop/java/sandbox.properties.
+    using Sandbox = std::map<std::string, std::string>;
+
     Entry(std::string name, std::string about, std::function<stage::Node*()> build)
         : Entry(std::move(name), std::move(about), "new", std::move(build))
     { }
-    Entry(std::string name, std::string about, std::string profile, std::function<stage::Node*()> build);
+    Entry(std::string name, std::string about, std::string profile, std::function<stage::Node*()> build,
+        Sandbox sandbox = {});
 
     std::string name;
     std::string about;
     std::string profile;
     std::function<stage::Node*()> build;
+    Sandbox sandbox;
 };
 
 const std::vector<Entry*>& entries();

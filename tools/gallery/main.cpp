@@ -74,6 +74,7 @@ int main(int count, char** arguments)
     }
     if (session.words.size() > 1)
         gallery::setSubject(session.words[1]);
+    session.sandbox = (*wanted)->sandbox;
     desktop::useFolders(session);
     // What is tried here leaves the player's own save alone.
     auto& files = stage::Files::shared();

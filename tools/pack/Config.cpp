@@ -8,6 +8,7 @@
 #include "tools/pack/Cast.h"
 #include "tools/pack/ConfigRules.h"
 #include "tools/pack/Tables.h"
+#include "tools/pack/Words.h"
 
 #include <dlfcn.h>
 #include <filesystem>
@@ -18,34 +19,38 @@ using namespace stage;
 
 namespace pack {
 
+// Beside the game's resources: what the level editor reads.
+static const std::string EditorFolder = "../editor/";
+
 // Clubs, hearts, spades and diamonds count from 1 there, and the piles without a card are left out.
-static Dictionary* record(const deals::Deal& deal, LevelType type)
+static std::string record(const deals::Deal& deal, LevelType type)
 {
-    auto* piles = Array::create();
+    std::string piles;
     for (const auto& pile : deal.piles) {
         std::string cards;
         for (deals::Card card : pile)
             cards += format("%s%d_%d", cards.empty() ? "" : ",", deals::suitOf(card) + 1, deals::numberOf(card));
         if (!cards.empty())
-            piles->add(Text::create(cards));
+            piles += "<string>" + cards + "</string>";
     }
-    auto* record = Dictionary::create();
-    record->set("LevelID", Text::create(std::to_string(deal.id)));
-    record->set("LevelType", Text::create(std::to_string(int(type))));
-    record->set("Cards", piles);
-    return record;
+    return propertyList(format("<key>LevelID</key><string>%d</string><key>LevelType</key><string>%d</string>"
+                               "<key>Cards</key><array>%s</array>",
+        deal.id, int(type), piles.c_str()));
 }
 
-static bool writeList(Job& job, const Dictionary* list, const std::string& name)
+using Writer = std::function<bool(const std::string& name, const std::string& text)>;
+
+static bool writeList(Job& job, const std::string& name, const std::string& text)
 {
     fs::path path = Files::shared().writableFolder() + name;
     fs::create_directories(path.parent_path());
     std::ofstream out(path);
-    out << propertyListText(list);
+    out << text;
     return out.flush() || job.fail("cannot write " + path.string());
 }
 
-static bool writeLevels(Job& job, const std::string& file, LevelType type, std::span<const LevelSet> sets)
+static bool writeLevels(
+    Job& job, const Writer& write, const std::string& file, LevelType type, std::span<const LevelSet> sets)
 {
     const std::string* text = job.read("levels/" + file);
     if (!text)
@@ -58,11 +63,27 @@ static bool writeLevels(Job& job, const std::string& file, LevelType type, std::
     for (const auto& deal : deals) {
         if (deal.id != id++)
             return job.fail(format("levels/%s: level %d stands where %d belongs", file.c_str(), deal.id, id - 1));
-        if (!writeList(job, record(deal, type), sets.front().source(deal.id)))
+        if (!write(sets.front().source(deal.id), record(deal, type)))
             return false;
     }
     return id > sets.back().last
         || job.fail(format("levels/%s: the levels end before %d", file.c_str(), sets.back().last));
+}
+
+static bool writeLevels(Job& job, const Writer& write)
+{
+    return writeLevels(job, write, "tutorial.txt", LevelType::DrawOne, { &levelsets::Tutorial, 1 })
+        && writeLevels(job, write, "drawone.txt", LevelType::DrawOne, levelsets::DrawOne)
+        && writeLevels(job, write, "drawthree.txt", LevelType::DrawThree, levelsets::DrawThree)
+        && writeLevels(job, write, "daily.txt", LevelType::DailyChallenge, { &levelsets::Daily, 1 });
+}
+
+static bool makeEditorLevels(Job& job)
+{
+    auto write = [&](const std::string& name, const std::string& text) { return job.write(EditorFolder + name, text); };
+    // What a level that does not exist yet starts from.
+    return writeLevels(job, write)
+        && write("EditResources/Level_0.plist", record(deals::shuffled(0), LevelType::DrawOne));
 }
 
 namespace {
@@ -110,8 +131,10 @@ static bool writeTables(Job& job, const std::vector<std::string>& files)
             fish.push_back(table);
     }
     bool succeeded = addFishSizes(job, fish);
-    for (const auto& [name, table] : tables)
-        succeeded = succeeded && writeList(job, table, "GameConfig/" + name + ".plist");
+    for (const auto& [name, table] : tables) {
+        std::string file = "GameConfig/" + name + ".plist", text = propertyListText(table);
+        succeeded = succeeded && writeList(job, file, text) && job.write(EditorFolder + file, text);
+    }
     return succeeded;
 }
 
@@ -122,10 +145,7 @@ static bool makeConfig(Job& job, const std::vector<std::string>& tables)
     if (workshop.folder.empty())
         return job.fail("cannot make a folder for the configuration's lists");
 
-    bool succeeded = writeLevels(job, "tutorial.txt", LevelType::DrawOne, { &levelsets::Tutorial, 1 })
-        && writeLevels(job, "drawone.txt", LevelType::DrawOne, levelsets::DrawOne)
-        && writeLevels(job, "drawthree.txt", LevelType::DrawThree, levelsets::DrawThree)
-        && writeLevels(job, "daily.txt", LevelType::DailyChallenge, { &levelsets::Daily, 1 });
+    bool succeeded = writeLevels(job, [&](auto& name, auto& text) { return writeList(job, name, text); });
     if (!writeTables(job, tables) || !succeeded)
         return false;
 
@@ -160,6 +180,7 @@ void addConfig(Packer& packer)
     std::string order = gameVersion();
     for (const std::string& file : tables)
         order += ' ' + file;
+    packer.add("editor", makeEditorLevels);
     packer.addLast(
         "config", [tables](Job& job) { return makeConfig(job, tables); }, order);
 }

@@ -8,6 +8,8 @@
 namespace pack {
 
 static const std::string Reference = "En";
+// In English and Chinese only.
+static const std::string DevelopersTexts = "TestText";
 
 static std::string unescaped(std::string text)
 {
@@ -97,7 +99,7 @@ static bool makeTexts(Job& job, const std::vector<std::string>& languages)
         size_t lacking = 0;
         for (const auto& [table, ids] : *english)
             for (const auto& [id, text] : ids)
-                lacking += !(*texts)[table].contains(id);
+                lacking += table != DevelopersTexts && !(*texts)[table].contains(id);
         if (lacking)
             std::fprintf(stderr, "pack: texts/%s.txt lacks %zu texts; English stands in\n", language.c_str(), lacking);
         for (const auto& [table, ids] : *texts) {

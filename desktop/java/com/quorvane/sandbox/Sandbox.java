@@ -29,6 +29,7 @@ public final class Sandbox {
     private static long frame;
     private static long number;
     private static boolean away;
+    private static String shown = "";
 
     private Sandbox() {}
 
@@ -84,10 +85,20 @@ public final class Sandbox {
 
     /** What a phone would show by itself, or open in another app. */
     public static void show(String title, String text) {
-        log(title + ": " + text);
+        shown = title + ": " + text;
+        log(shown);
         if (Windows.exist()) {
             Windows.open(title, text, List.of("Close"), yes -> {});
+        } else {
+            new PrintStream(System.err, true, StandardCharsets.UTF_8).println(shown);
         }
+    }
+
+    /** The last of those, once; for tests. */
+    public static String takeShown() {
+        String last = shown;
+        shown = "";
+        return last;
     }
 
     /** Into sandbox.log in the player's folder, which each run begins anew. */

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "shell/level/GameLayer.h"
+#include "stage/nodes/Scene.h"
+
+// Test play: the real level screen, which returns to the editor wherever it would leave. A win pays as any other.
+class EditGameLayer : public GameLayer {
+public:
+    static stage::Scene* scene(GameData* deal);
+    using GameLayer::init;
+    bool init(GameData* deal) override;
+
+    void backHomeAction() override;
+
+private:
+    void gameTopLayerDelegate_ThemeItemAction() override { backHomeAction(); }
+    void cardLayerDelegate_GameSuccess() override { backHomeAction(); }
+    void cardLayerDelegate_DidTapToSkip() override { backHomeAction(); }
+    void cardLayerDelegate_DidNoMoreMoves() override;
+
+    stage::Ref<LevelConfig> m_level;
+};

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/widgets/Placing.h"
+#include "stage/nodes/MenuItem.h"
+#include "stage/nodes/Scene.h"
+
+// The developer's screens write in the stage's default font.
+
+inline quorvane::Placed<stage::FontLabel> plainText(std::string_view text, float size)
+{
+    return quorvane::put(stage::FontLabel::create("Arial", size, text, stage::Align::Centre)).anchor(0.5f, 0.5f);
+}
+
+inline quorvane::Placed<stage::LabelItem> plainButton(std::string_view text, float size, stage::Callback pressed)
+{
+    return stage::LabelItem::create(plainText(text, size), std::move(pressed));
+}
+
+// A scene of one screen.
+inline stage::Scene* sceneOf(stage::Node* screen)
+{
+    auto* scene = stage::Scene::create();
+    scene->addChild(screen);
+    return scene;
+}
