@@ -1,0 +1,39 @@
+#include "kit/guides/GuideSprite.h"
+
+#include "kit/guides/SpeechBubble.h"
+#include "media/GameAnimationHelper.h"
+#include "stage/actions/Actions.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr float Side = 178, TextWidth = 287;
+
+bool GuideSprite::init()
+{
+    put(this).size({ Side, Side }).anchor(0.5f, 0.5f).cascadingOpacity();
+    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").on(this, 1).within(0.5f, 0);
+    return true;
+}
+
+void GuideSprite::showText(std::string_view text, bool isFollowUp, float delay)
+{
+    if (text.empty())
+        return;
+    removeChild(m_bubble);
+    m_bubble = speechBubble("GuideLayer/textBGSm.png", text, isFollowUp ? 1 : 0.8f, TextWidth, 0.6f)
+                   .on(this)
+                   .within(0.8f, 0.95f)
+                   .anchor(0.7f, 0);
+    popUpBubble(m_bubble, delay);
+}
+
+void GuideSprite::hiddenTextAction()
+{
+    if (!m_bubble)
+        return;
+    m_bubble->stopAllActions();
+    m_bubble->run(sequence(popAway(), hide()));
+}
+
+void GuideSprite::hiddenText() { put(m_bubble).hidden(); }

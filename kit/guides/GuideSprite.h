@@ -1,0 +1,18 @@
+#pragma once
+
+#include "stage/nodes/Node.h"
+
+// The clown of the guides, with a bubble that holds one text at a time.
+class GuideSprite : public stage::Node {
+public:
+    static GuideSprite* create() { return stage::make<GuideSprite>(); }
+    bool init() override;
+
+    // In a new bubble; one that follows a press has larger letters. An empty text changes nothing.
+    void showText(std::string_view text, bool isFollowUp, float delay);
+    void hiddenTextAction();
+    void hiddenText();
+
+private:
+    stage::Node* m_bubble = nullptr;
+};

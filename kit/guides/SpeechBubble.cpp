@@ -1,0 +1,49 @@
+#include "kit/guides/SpeechBubble.h"
+
+#include "framework/core/QVLocalizedString.h"
+#include "kit/Ink.h"
+#include "media/GameSound.h"
+#include "stage/actions/Actions.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// Of a bubble's height, the rest being its tail and its edge.
+static constexpr float TextShare = 0.68f;
+static constexpr float ShrinkBy = 0.92f, SmallestScale = 0.4f;
+
+std::string guideText(std::string_view textId)
+{
+    return QVLocalizedString::sharedInstance()->getLocalizedString(textId, kGuideTexts)->str();
+}
+
+Placed<QVLabelBMFont> speech(std::string_view text, float scale, Size room)
+{
+    auto words = label(text, LabelStyle::Plain).color(InkOnPaper).lines(room.width / scale, -2);
+    while (words && words->getContentSize().height * scale > room.height && scale > SmallestScale) {
+        scale *= ShrinkBy;
+        words.lines(room.width / scale, -2);
+    }
+    return words.scale(scale).fit(room.width / scale);
+}
+
+Placed<Picture> speechBubble(std::string_view image, std::string_view text, float scale, float width, float height)
+{
+    auto bubble = picture(image).cascadingOpacity();
+    if (bubble)
+        speech(text, scale, { width, TextShare * bubble->getContentSize().height }).on(bubble).within(0.5f, height);
+    return bubble;
+}
+
+void popUpBubble(Node* bubble, double delay)
+{
+    if (!bubble)
+        return;
+    bubble->setScale(0.2f);
+    bubble->setOpacity(0);
+    bubble->run(sequence(
+        wait(delay), together(scaleTo(0.3, 1.04f), fadeIn(0.3)).eased(sineIn), scaleTo(0.1, 0.98f), scaleTo(0.1, 1)));
+    playSound(SoundEffect::TipsShow);
+}
+
+Step popAway() { return together(scaleTo(0.1, 0), fadeOut(0.1)); }

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/widgets/Placing.h"
+#include "stage/actions/Step.h"
+
+// What the clown says. The bubbles are in "AlertLayer/GuideLayer.plist".
+
+// A text of the guides by its id.
+std::string guideText(std::string_view textId);
+// At this scale, wrapped and, if it is long, shrunk so that it stays within the room.
+quorvane::Placed<quorvane::QVLabelBMFont> speech(std::string_view text, float scale, stage::Size room);
+// The picture with the text on it, at this share of its height. Null without the picture.
+quorvane::Placed<stage::Picture> speechBubble(
+    std::string_view image, std::string_view text, float scale, float width, float height);
+// Springs up from its anchor after the delay. Its sound comes at once.
+void popUpBubble(stage::Node* bubble, double delay = 0);
+stage::Step popAway();
