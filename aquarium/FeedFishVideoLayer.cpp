@@ -23,7 +23,7 @@ bool FeedFishVideoLayer::init()
     caption("Feed_Ad_Title").fit(268).on(panel()).at(width / 2, height - 44_px);
     closeButton(0.97f * width, 0.85f * height);
     picture("FeedFishVideoLayer/videoIcon.png").on(panel()).at(136_px, height - 228_px);
-    paragraph("Feed_Ad_Tips", LabelStyle::Plain, 231).color(PaperInk).on(panel()).at(width - 249_px, height - 196_px);
+    paragraph("Feed_Ad_Tips", LabelStyle::Plain, 231).color(InkOnPaper).on(panel()).at(width - 249_px, height - 196_px);
     addToggle({ width - 249_px, height - 300_px });
 
     Point place { width / 2, height - 455_px };
@@ -64,7 +64,7 @@ void FeedFishVideoLayer::addToggle(Point place)
         auto box = picture("FeedFishVideoLayer/box.png").cascadingOpacity();
         if (ticked)
             picture("FeedFishVideoLayer/selected.png").on(box).centred();
-        auto text = caption("Feed_NoShow", LabelStyle::Plain).scale(0.8f).fit(159 / 0.8f).color(PaperInk);
+        auto text = caption("Feed_NoShow", LabelStyle::Plain).scale(0.8f).fit(159 / 0.8f).color(InkOnPaper);
         return put(PictureItem::create(row(5, { box, text }), nullptr)).cascadingOpacity();
     };
     auto toggled = [](Object* toggle) {

@@ -1,11 +1,9 @@
 #pragma once
 
+#include "kit/Ink.h"
 #include "kit/popups/Popup.h"
 
 // What several of the aquarium's screens are furnished with.
-
-// Of texts on paper.
-inline constexpr stage::Color PaperInk { 60, 118, 175 };
 
 // The bar at the top of a screen that fills the window, on its panel. Without a notch a third of it is out of sight.
 quorvane::Placed<stage::Node> topBar(Popup* screen, int z);

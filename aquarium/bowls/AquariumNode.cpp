@@ -87,7 +87,7 @@ void AquariumNode::showStarUnlockSprite()
     label(numberBetween("Aquarium_GetMore_Des1", missing, "Aquarium_GetMore_Des2"), LabelStyle::Plain)
         .lines(375_px, -5)
         .fit(215)
-        .color(PaperInk)
+        .color(InkOnPaper)
         .on(bubble)
         .within(0.5f, 0.42f);
     m_tips.open(bubble, 0.18);

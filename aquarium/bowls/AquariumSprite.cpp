@@ -14,6 +14,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr Size ButtonSize { 174, 44 };
+// The bowl covers the left cap of the bar, and no more.
+static constexpr float IconScale = 0.8f, IconMiddle = 25;
 static constexpr float PercentPerSecond = 100;
 // The bar moves one way at a time: filling and falling share this schedule.
 static constexpr char BarMoves[] = "bar";
@@ -59,13 +61,7 @@ void AquariumSprite::arrange()
 
     auto bowl = picture(m_bowl->getSmallFileName()).scale(event ? 1 : 1.2f);
     Size size = bowl ? bowl->boundingBox().size() : Size {};
-    m_icon = put(Node::create())
-                 .size(size)
-                 .cascadingOpacity()
-                 .on(this, 1)
-                 .anchor(0.5f, 0.5f)
-                 .at(0.48f * size.width, 0.57f * ButtonSize.height)
-                 .mirrored();
+    m_icon = put(Node::create()).size(size).cascadingOpacity().scale(IconScale).on(this, 1).anchor(0.5f, 0.5f).at(IconMiddle, 0.57f * ButtonSize.height).mirrored();
     shrinks(m_icon);
     bowl.on(m_icon).within(0.5f, event ? 0.45f : 0.5f);
     picture("CommonResources/topStarBG.png").on(m_icon, 1).at(size.width / 2 - (event ? 2 : 0), 6);
@@ -149,7 +145,7 @@ void AquariumSprite::showArrival()
 {
     flash(GameAnimationType::AquariumLight, "active", 1).on(this, 2).within(landing(), 0.46f);
     m_icon->stopAction(BounceTag);
-    m_icon->run(swell({ { 0.1, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }).eased(sineInOut).tagged(BounceTag));
+    m_icon->run(swell({ { 0.1, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }, IconScale).eased(sineInOut).tagged(BounceTag));
 }
 
 void AquariumSprite::startUpdateExperience()

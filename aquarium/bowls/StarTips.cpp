@@ -13,7 +13,7 @@ static constexpr int GoldPerStar = 5;
 
 static Placed<QVLabelBMFont> words(std::string_view text, float scale = TextScale)
 {
-    return label(text, LabelStyle::Plain).color(PaperInk).scale(scale);
+    return label(text, LabelStyle::Plain).color(InkOnPaper).scale(scale);
 }
 
 static Placed<Picture> star() { return picture("MainTopLayer/aquariumTipsStar.png"); }
@@ -47,7 +47,7 @@ static void tellOfAllStars(Node* bubble)
         .on(bubble)
         .within(0.5f, 0.68f);
     paragraph("Home_Aquarium_Tips_3Star3", LabelStyle::Plain, 385_px, TextScale, -4)
-        .color(PaperInk)
+        .color(InkOnPaper)
         .on(bubble)
         .within(0.5f, 0.35f);
 }

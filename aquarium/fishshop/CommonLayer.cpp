@@ -16,11 +16,11 @@ bool CommonLayer::init(CommonLayerType type)
     auto show = [&](const char* titleId, const char* textId, float textY, const char* buttonId, Callback pressed,
                     const char* clown) {
         caption(titleId).fit(268).on(panel()).at(width / 2, height - 44_px);
-        paragraph(textId, LabelStyle::Plain, 510_px, 1, -3).color(PaperInk).on(panel()).at(width / 2, height - textY);
+        paragraph(textId, LabelStyle::Plain, 510_px, 1, -3).color(InkOnPaper).on(panel()).at(width / 2, height - textY);
         captionButton("CommonResources/luckyCardGreenBtn.png", buttonId, std::move(pressed), 15)
             .on(menu())
             .at(width / 2, height - 452_px);
-        rig("GameEffect/ClownCry/ClownCry", clown).scale(0.8f).on(panel(), 1).at(43_px, height - 460_px);
+        rig("GameEffect/ClownCry/ClownCry", clown).scale(0.8f).on(panel(), 1).at(43_px, height - 520_px);
     };
     closeButton(0.97f * width, 0.85f * height);
 

@@ -42,7 +42,7 @@ bool FishSquareItemSprite::init(FishData* fish, Callback pressed)
 {
     if (!build(fish, std::move(pressed), "MapEventsShop/fishBG.png"))
         return false;
-    float scale = std::min(scaleToFit(fish->getFishSizeConfig(), this, 0.75f, 0.7f), 1.0f);
+    float scale = std::min(scaleToFit(fish->getFishSizeConfig(), this, 0.75f, 0.64f), 1.0f);
     fishPicture(fish->getFishID()).scale(scale).on(this).within(0.5f, 0.62f);
     return true;
 }
@@ -83,8 +83,8 @@ bool FishSquareSprite::init(FishData* fish)
 {
     if (!build(fish, "MainMenu/MapEventsFishBG.webp"))
         return false;
-    float scale = std::max(scaleToFit(fish->getFishSizeConfig(), this, 0.7f, 0.6f), 1.0f);
-    fishPicture(fish->getFishID()).scale(scale).on(this).within(0.5f, 0.55f);
+    float scale = std::max(scaleToFit(fish->getFishSizeConfig(), this, 0.7f, 0.52f), 1.0f);
+    fishPicture(fish->getFishID()).scale(scale).on(this).within(0.5f, 0.53f);
     return true;
 }
 

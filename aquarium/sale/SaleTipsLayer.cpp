@@ -10,7 +10,7 @@ static constexpr float TextWidth = 318, AmountScale = 0.8f, AmountWidth = 66;
 
 static Placed<QVLabelBMFont> question(std::string_view textId)
 {
-    return caption(textId, LabelStyle::Plain).color(PaperInk).fit(TextWidth);
+    return caption(textId, LabelStyle::Plain).color(InkOnPaper).fit(TextWidth);
 }
 
 bool SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, int shells, int decorationTag)
@@ -32,7 +32,7 @@ bool SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, 
         break;
     case SaleTipsType::StoreFish:
         yes = StoreFish;
-        add(paragraph("SaleFish_Stored_Des", LabelStyle::Plain, TextWidth, 1, -4).color(PaperInk), 182_px);
+        add(paragraph("SaleFish_Stored_Des", LabelStyle::Plain, TextWidth, 1, -4).color(InkOnPaper), 182_px);
         add(row(5, { loss(experience).scale(1.1f), picture("SaleTipsLayer/smile.png") }), 291_px);
         break;
     case SaleTipsType::SellDecoration:

@@ -122,7 +122,8 @@ Entry moved("ChangeAquariumLayer", "the player has moved to the bowl of that num
     return opened(ChangeAquariumLayer::create());
 });
 
-Entry sale("SaleFishLayer", "the fish of a bowl, to store or sell", "month", [] {
+Entry sale("SaleFishLayer", "the fish of the bowl of that number, to store or sell", "month", [] {
+    gameUser()->setFishbowlID(number(1));
     for (FishID id : { RareFish, EventsFish, MapEventsFish })
         gameUser()->addNewFishToFishbowl(id);
     return opened(SaleFishLayer::create(gameUser()->getFishbowlID()));
