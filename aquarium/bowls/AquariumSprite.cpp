@@ -61,7 +61,14 @@ void AquariumSprite::arrange()
 
     auto bowl = picture(m_bowl->getSmallFileName()).scale(event ? 1 : 1.2f);
     Size size = bowl ? bowl->boundingBox().size() : Size {};
-    m_icon = put(Node::create()).size(size).cascadingOpacity().scale(IconScale).on(this, 1).anchor(0.5f, 0.5f).at(IconMiddle, 0.57f * ButtonSize.height).mirrored();
+    m_icon = put(Node::create())
+                 .size(size)
+                 .cascadingOpacity()
+                 .scale(IconScale)
+                 .on(this, 1)
+                 .anchor(0.5f, 0.5f)
+                 .at(IconMiddle, 0.57f * ButtonSize.height)
+                 .mirrored();
     shrinks(m_icon);
     bowl.on(m_icon).within(0.5f, event ? 0.45f : 0.5f);
     picture("CommonResources/topStarBG.png").on(m_icon, 1).at(size.width / 2 - (event ? 2 : 0), 6);

@@ -1,49 +1,29 @@
 // From the launch to the living bowl. Needs the packed resources in build/resources.
 #include "bench/Allocations.h"
 #include "bench/Compared.h"
+#include "bench/Playing.h"
 #include "data/ArchiveKeys.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
-#include "desktop/Window.h"
-#include "framework/core/QVDateKitHelper.h"
 #include "framework/core/QVKeyedArchiver.h"
 #include "media/GameAnimationHelper.h"
 #include "shell/root/GameBGLayer.h"
-#include "shell/startup/GameApplication.h"
 #include "shell/startup/HomeLayer.h"
 #include "stage/draw/Canvas.h"
 #include "stage/draw/Pixels.h"
 #include "stage/files/Files.h"
 #include "stage/files/Json.h"
 #include "stage/loop/Loop.h"
-#include "tools/month/Profiles.h"
-
-#include <filesystem>
 
 using namespace quorvane;
 using namespace stage;
-
-static constexpr double FrameTime = 1.0 / 60;
-
-static void prepare(std::string_view profile)
-{
-    static desktop::Window window("bench", { 768, 1280 }, true);
-    std::filesystem::path folder = std::filesystem::temp_directory_path() / "driftwell-bench-shell";
-    std::filesystem::create_directories(folder);
-    Files::shared().setResourceRoot(std::filesystem::absolute("build/resources"));
-    Files::shared().setWritableFolder(folder);
-    kQVDateServerTimeUrl1.clear();
-    GameApplication::fitResolution();
-    month::playAs(profile);
-    emptyPool();
-}
 
 // The making of the loading screen for a player of a month, beside reading and decoding the same files. The sounds
 // are left out of both: they stay loaded.
 static void loadingScreen(benchmark::State& state)
 {
-    prepare("month");
+    prepareGame("month");
     std::vector<std::string> rigs { "GameEffect/Home_logo/Home_logo", "GameEffect/Home_Fish/Home_Fish",
         "GameEffect/Home_Loading/Home_Loading" };
     for (auto [first, last] : { std::pair(1, 43), std::pair(1001, 1012) }) {
@@ -90,7 +70,7 @@ static int countRigs(const Node* node)
 // are those of all frames in which no fish began a crossing.
 static void fullBowl(benchmark::State& state)
 {
-    prepare("new");
+    prepareGame("new");
     for (int id = 1; id <= 15; ++id) {
         gameUser()->addNewFishToFishbowl(id);
         gameUser()->addNewDecorationToFishbowl(id)->setDecorationPos({ 30.0f * id, 150.0f + id % 3 * 40 });
