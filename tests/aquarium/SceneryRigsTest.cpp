@@ -1,21 +1,11 @@
 #include "data/GameConfig.h"
-#include "media/GameAnimationHelper.h"
-#include "tests/support/Game.h"
-
-#include <cmath>
-#include <gmock/gmock.h>
+#include "tests/aquarium/ShippedRigs.h"
 
 using namespace stage;
 
-// The rigs of decorations and bowls, as they are shipped.
-class SceneryRigs : public Game {
+// Those of decorations and bowls.
+class SceneryRigs : public ShippedRigs {
 protected:
-    static const SkeletonData* dataOf(GameAnimationType type)
-    {
-        auto* node = GameAnimationHelper::sharedInstance()->createSpinAnimation(type);
-        return node ? node->getData() : nullptr;
-    }
-
     // The ids of a table, and those of its map events.
     static std::vector<int> ids(int count, int mapEventsCount)
     {
@@ -23,48 +13,6 @@ protected:
         for (int i = 0; i < count + mapEventsCount; i++)
             all.push_back(i < count ? 1 + i : 1001 + i - count);
         return all;
-    }
-
-    static float length(const SkeletonData& rig, const char* name)
-    {
-        return rig.find(name) ? rig.find(name)->length : 0;
-    }
-
-    // One page of at most 2 MB and one blend make one draw call.
-    static void expectCheap(const SkeletonData& rig)
-    {
-        static constexpr int BytesPerPixel = 4 * 2 * 2; // of the artwork, drawn twice as fine
-        const Texture* page = rig.pictures().at(0).page;
-        EXPECT_LE(page->pixelWidth() * page->pixelHeight() * BytesPerPixel, 2 << 20);
-        for (const auto& picture : rig.pictures())
-            EXPECT_EQ(picture.page, page);
-        for (const auto& slot : rig.slots())
-            EXPECT_EQ(slot.blend, Blend::Normal);
-    }
-
-    // What can be seen of every part at a moment, in numbers.
-    static std::vector<float> lookAt(const SkeletonData& rig, const SkeletonAnimation& animation, float time)
-    {
-        SkeletonPose pose = rig.setUpPose();
-        rig.apply(animation, time, pose);
-        std::vector<float> look;
-        for (size_t i = 0; i < pose.slots.size(); i++) {
-            auto [x, y, rotation, scaleX, scaleY] = pose.bones[rig.slots()[i].bone];
-            float alpha = pose.slots[i].tint[3];
-            if (pose.slots[i].picture != SkeletonPose::NoPicture && std::abs(alpha * scaleX * scaleY) > 0.001f)
-                look.insert(look.end(), { x, y, std::sin(radians(rotation)), scaleX, scaleY, alpha });
-        }
-        return look;
-    }
-
-    // It moves, and ends as it begins.
-    static void expectLoop(const SkeletonData& rig, const std::string& name)
-    {
-        const SkeletonAnimation* loop = rig.find(name);
-        ASSERT_TRUE(loop) << name;
-        std::vector<float> first = lookAt(rig, *loop, 0);
-        EXPECT_NE(lookAt(rig, *loop, loop->length * 0.3f), first) << name;
-        EXPECT_THAT(lookAt(rig, *loop, loop->length), testing::Pointwise(testing::FloatNear(0.02f), first)) << name;
     }
 };
 

@@ -68,6 +68,51 @@ TEST_F(RigsTest, ARigAtRestIsADrawingWithoutItsShadowAndEffects)
     expectCorners("still", nullptr, { green, red, white, blue });
 }
 
+TEST_F(RigsTest, BlocksTakeWordsAndPartsTheirPlace)
+{
+    content.write("drawings/square.svg", drawing);
+    content.write(
+        "drawings/tile.svg", R"(<svg width="100" height="100"><path fill="{{fill}}" d="M0 0H100V100H0z"/></svg>)");
+    content.write("rigs/all.txt",
+        "[tiled] fill=#f00 cover=-\n    body = square\n    tile at=30,70 size=40 = tile\n    cover = {{cover}}\n"
+        "plain 100x100\n    like tiled\n"
+        "told 100x100\n    like tiled fill=#0f0 cover=(tile fill=#00f at=70,30 size=40)\n"
+        "under 100x100\n    body = square\n    tile under=body = tile fill=#f00\n"
+        "centred 300x200 mirror centred kilobytes=1024\n    body strips=230,255 = square at=240,60 size=100\n");
+    ASSERT_EQ(content.pack(addRigs), "");
+    expectCorners("plain", nullptr, { red, green, red, white });
+    expectCorners("told", nullptr, { red, blue, green, white });
+    expectCorners("under", nullptr, { red, green, blue, white });
+    expectCorners("centred", nullptr, { green, red, white, blue });
+}
+
+TEST_F(RigsTest, ARigIsMadeAgainOnlyWhenItsOwnLinesOrDrawingsChange)
+{
+    auto jobsFor = [&](const std::string& file, const std::string& text) {
+        content.write(file, text);
+        EXPECT_EQ(content.pack(addRigs), "");
+        return content.done;
+    };
+    auto rigs = [](const char* turn, const char* size) {
+        return std::string("[b]\n    a 1\n    body turn 0:") + turn + "\none 100x100\n    body = square\n    like b\n"
+            + "two 100x100\n    body = other size=" + size + "\n";
+    };
+    content.write("drawings/square.svg", drawing);
+    content.write("drawings/other.svg", drawing);
+    EXPECT_EQ(jobsFor("rigs/all.txt", rigs("90", "50")), 2);
+    EXPECT_EQ(jobsFor("rigs/all.txt", "# A note moves all lines.\n" + rigs("90", "50")), 0);
+    EXPECT_EQ(jobsFor("rigs/all.txt", rigs("45", "50")), 1);
+    EXPECT_EQ(jobsFor("rigs/all.txt", rigs("45", "60")), 1);
+    EXPECT_EQ(jobsFor("drawings/other.svg", std::string(drawing) + "\n"), 1);
+}
+
+TEST_F(RigsTest, ARigThatCannotKeepItsLimitIsRefused)
+{
+    content.write("drawings/square.svg", drawing);
+    content.write("rigs/all.txt", "x 400x400 kilobytes=256\n    body = square\n");
+    EXPECT_NE(content.pack(addRigs).find("x: too much for one picture"), std::string::npos);
+}
+
 TEST_F(RigsTest, FaultsNameTheLine)
 {
     content.write("drawings/square.svg", drawing);
