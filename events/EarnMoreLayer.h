@@ -1,0 +1,42 @@
+#pragma once
+
+#include "kit/VideoOffer.h"
+#include "kit/popups/Popup.h"
+
+// The base of the dialogs that offer two ways to more of an event's currency: a video, or a level. It has the two
+// buttons and their flow; the picture above them is each dialog's own.
+class EarnMoreLayer : public Popup {
+protected:
+    struct Offer {
+        // Frames: the folder that holds greenBtn.png and blueBtn.png, the currency's sign, and its digits.
+        std::string folder;
+        std::string icon;
+        std::string digits;
+        // What each way pays.
+        int forVideo = 0;
+        int forLevel = 0;
+        // For analytics.
+        const char* event = nullptr;
+    };
+    using Popup::init;
+    bool init(Offer offer, Look look);
+
+    virtual bool hasVideosLeft() const = 0;
+    // A video has been watched: count it and pay. Half a second later the dialog has that shown, and leaves.
+    virtual void payVideo(int amount) = 0;
+    virtual void showPayment(int amount) = 0;
+    // The dialog stays, locked, while the screens change.
+    virtual void playLevel() = 0;
+
+private:
+    void checkRefreshView(bool videoAtHand);
+    quorvane::Placed<stage::Node> offerRow(stage::Node* words, int amount) const;
+    void videoItemAction();
+    void playGameItemAction();
+
+    Offer m_offer;
+    VideoOffer* m_video = nullptr;
+    stage::Node* m_videoButton = nullptr;
+    stage::Node* m_waiting = nullptr;
+    stage::Node* m_playButton = nullptr;
+};
