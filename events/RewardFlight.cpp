@@ -1,0 +1,26 @@
+#include "events/RewardFlight.h"
+
+#include "framework/core/QVRandomHelper.h"
+#include "kit/Motions.h"
+#include "media/GameSound.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr Point Rise { 0, 75 };
+
+void fly(Node* reward, RewardFlight flight)
+{
+    if (!reward)
+        return;
+    auto burst = [reward, heard = flight.heard] {
+        if (auto sparks
+            = flash(GameAnimationType::GoldChange, "active_White", 0.8).scale(0.8f).on(reward, -1).centred())
+            sparks->setRotation(float(QVRandomHelper::randomIntBetween(0, 360)));
+        if (heard)
+            playSound(SoundEffect::Bonus);
+    };
+    reward->setScale(0);
+    reward->run(sequence(wait(flight.delay), call(burst), swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }),
+        wait(0.4), moveBy(0.3, Rise), call(flight.fading), together(fadeOut(0.3), moveBy(0.3, Rise)), removeSelf()));
+}
