@@ -87,6 +87,17 @@ Textures& Textures::shared()
     return *textures;
 }
 
+static bool decodesLate = false;
+
+// By path, without their colours.
+static std::map<std::string, Pixels>& sizes()
+{
+    static auto* known = new std::map<std::string, Pixels>;
+    return *known;
+}
+
+void Textures::decodeLate(bool on) { decodesLate = on; }
+
 Texture* Textures::load(std::string_view file)
 {
     auto found = m_entries.find(file);
@@ -96,10 +107,19 @@ Texture* Textures::load(std::string_view file)
         found->second.kept = found->second.texture;
         return found->second.texture;
     }
-    auto bytes = Files::shared().read(file);
-    auto pixels = bytes ? decodePicture(*bytes) : Pixels {};
-    if (!pixels)
-        return nullptr;
+    auto known = decodesLate ? sizes().find(path) : sizes().end();
+    Pixels pixels;
+    if (known != sizes().end()) {
+        pixels = known->second;
+    } else {
+        auto bytes = Files::shared().read(file);
+        if (!bytes || !(pixels = decodePicture(*bytes)))
+            return nullptr;
+        if (decodesLate) {
+            pixels.rgba = decltype(pixels.rgba)();
+            sizes()[path] = pixels;
+        }
+    }
     auto texture = Ref<Texture>::adopt(new Texture(std::move(pixels), path));
     m_entries[std::string(file)] = { path, texture, texture };
     return texture;

@@ -51,6 +51,8 @@ public:
     // Takes only the cache's reference: what is in use keeps its pixels.
     void drop(std::string_view file);
     void dropUnused();
+    // For runs that hardly draw: a file is decoded once for its size, and again only when it is drawn.
+    static void decodeLate(bool on);
 
 private:
     friend class Texture;

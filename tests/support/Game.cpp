@@ -34,6 +34,7 @@ Game::Game()
     static bool started = desktop::startJava({ { "windows", "false" }, { "delay", "0.1" }, { "timePort", "0" } });
     EXPECT_TRUE(started);
     Sandbox.call("reset");
+    Textures::decodeLate(true);
     // The time comes with the data, in step with the frames.
     kQVDateServerTimeUrl1.clear();
     setWallTime(QVDate::createWithFields(2024, 3, 1, 12)->getSecondsSince1970());
@@ -47,6 +48,7 @@ Game::~Game()
 {
     for (const auto& setting : m_settings)
         System.ask("clearProperty", std::string(), setting);
+    Textures::decodeLate(false);
     Files::shared().nameMissing(false);
     DataSource::forget();
     emptyPool();
