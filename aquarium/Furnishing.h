@@ -13,7 +13,7 @@ stage::Step awningFlap();
 // Where the counter hangs on it, in the window.
 stage::Point shopCounterPlace();
 
-// A text that wraps at this width on the screen. Arabic, which never wraps, shrinks instead.
+// A text that wraps at this width on the screen. What cannot wrap shrinks instead.
 quorvane::Placed<quorvane::QVLabelBMFont> paragraph(
     std::string_view textId, quorvane::LabelStyle style, float width, float scale = 1, float spacing = 0);
 // Two texts with a number between them, and a space on each side of it.

@@ -29,6 +29,9 @@ static void explain(Node* image, std::string_view textId, float share, float y)
             .at(share * image->getContentSize().width, y);
 }
 
+// On a node whose own scale stays 1.
+static Placed<Node> smallFish(FishID id) { return row(0, { fishPicture(id, 230_px) }); }
+
 // Puts it beside the window, and answers its way back.
 static Step fromTheLeft(Node* image, double seconds)
 {
@@ -63,8 +66,8 @@ bool SeashellsHelpLayer::init()
     shell.run(sequence(wait(ShellComes), together(fadeIn(0.3), swell({ { 0.3, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }))));
     addArrow(width / 2 + 15, 642_px, 315, SecondArrowComes);
 
-    auto behind = fishPicture(FishBehind).on(panel()).at(250_px, height - 720_px);
-    auto inFront = fishPicture(FishInFront).on(panel()).at(170_px, height - 815_px);
+    auto behind = smallFish(FishBehind).on(panel()).at(250_px, height - 720_px);
+    auto inFront = smallFish(FishInFront).on(panel()).at(170_px, height - 815_px);
     explain(inFront, "SeashellsHelp_Buy_Des", 0.42f, 0);
     for (auto fish : { behind, inFront })
         fish.hidden().scale(0.1f).run(sequence(wait(FishCome), show(), fromTheLeft(fish, 0.4)));
