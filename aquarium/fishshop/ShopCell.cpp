@@ -80,7 +80,7 @@ void ShopCell::showLevelsToWin()
     float width = plate->getContentSize().width / scale;
     auto text
         = label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"));
-    if (text.lines(width, -4).scale(scale).fit(0.95f * width).opacity(150).on(plate).within(0.5f, 0.49f))
+    if (text.lines(width, -4).scale(scale).fit(0.88f * width).opacity(150).on(plate).within(0.5f, 0.49f))
         m_dim.push_back({ text, 150 });
 }
 
