@@ -46,6 +46,10 @@ public:
     float goldFlyChangeActionForPos(stage::Point from);
     void subFishOrDecorationsExpStarAction() { m_top->startSubAquariumStarAction(); }
 
+    void layerIsLock() { m_bottom->bottomLayerIsLock(); }
+    void layerIsUnlock() { m_bottom->bottomLayerIsUnlock(); }
+    bool isLayerTouchEnable() const { return m_chain.isDone(); }
+
     // --- Its parts
 
     MainTopLayer* topBar() const { return m_top; }

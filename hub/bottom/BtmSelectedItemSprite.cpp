@@ -24,7 +24,7 @@ bool BtmSelectedItemSprite::init(MainBottomItemType type, Callback pressed)
         picture("MainMenu/bottomLine.png").on(this).at(160.4f, 40);
     if (type == MainBottomItemType::Play)
         rig("GameEffect/PlayLight/PlayLight").on(m_icon).centred();
-    m_name = liveCaption(tab.textId).on(this).at(80, 21).anchor(0.5f, 1);
+    m_name = liveCaption(tab.textId).on(this).at(80, 11.5f);
     fitName();
     observe(kAlignmentChanged, [this] { fitName(); });
     return true;

@@ -18,7 +18,7 @@ static constexpr const char* Verdicts[]
 static constexpr Color Unhappy { 255, 61, 98 }, Happy { 0, 143, 10 };
 
 static bool isUnhappy(int rating) { return rating >= 1 && rating <= 3; }
-static Placed<QVLabelBMFont> submitCaption() { return caption("Rate_Submit_Btn", LabelStyle::WhiteOnGreen).fit(158); }
+static Placed<QVLabelBMFont> submitCaption(LabelStyle style) { return caption("Rate_Submit_Btn", style).fit(158); }
 
 bool RateUsLayer::init()
 {
@@ -38,19 +38,17 @@ bool RateUsLayer::init()
     showTipsNode();
 
     Point submitPlace { width / 2, height - 288 };
-    m_greyButton = buttonFace("RateUsLayer/btn.png", submitCaption().opacity(200))
-                       .cascading()
-                       .color({ 160, 160, 160 })
+    m_greyButton = buttonFace("RateUsLayer/btnGray.png", submitCaption(LabelStyle::White).opacity(200)).cascadingOpacity()
                        .on(panel())
                        .at(submitPlace);
-    m_button = captionButton("RateUsLayer/btn.png", submitCaption(), [this] { submit(); })
+    m_button = captionButton("RateUsLayer/btn.png", submitCaption(LabelStyle::WhiteOnGreen), [this] { submit(); })
                    .on(menu(), 1)
                    .at(submitPlace)
                    .hidden();
     m_clown = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle")
-                  .scale(0.8f)
+                  .scale(0.62f)
                   .on(panel(), 1)
-                  .at(25_px, height - 510_px);
+                  .at(52_px, height - 510_px);
     return m_greyButton && m_button;
 }
 

@@ -32,7 +32,8 @@ public:
     // Whether something waits to arrive, and its arrival.
     virtual bool checkStartCollectionAction() const;
     virtual void startCollectionAction();
-    virtual void stopUpdateTime();
+    bool isCollecting() const { return m_collecting; }
+    void stopUpdateTime();
 
     PROPERTY(MainTopItemDelegate*, Delegate, m_delegate) = nullptr;
 

@@ -97,8 +97,13 @@ void MainTopLayer::addIcon(MainTopItem item)
 
 void MainTopLayer::removeIcon(MainTopItem item)
 {
-    if (auto gone = m_icons.extract(item))
-        gone.mapped()->removeFromParent();
+    auto gone = m_icons.extract(item);
+    if (!gone)
+        return;
+    gone.mapped()->removeFromParent();
+    // The entry chain waits for an arrival that will not come now.
+    if (gone.mapped()->isCollecting())
+        mainTopItemDelegate_CollectionActionDone(item, false);
 }
 
 void MainTopLayer::refreshTopMenuItemPos()

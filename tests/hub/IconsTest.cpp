@@ -144,3 +144,15 @@ TEST_F(Icons, GoWhenTheirTimeIsUp)
     EXPECT_EQ(gameUser()->getPenguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
     EXPECT_TRUE(barsWork());
 }
+
+TEST_F(Icons, AnEventThatEndsWhileItsCrystalsFlyDoesNotLockTheHub)
+{
+    gameUser()->getMapEventsData()->addTempCrystalNum(5);
+    gameUser()->addGoldChangeNum(10);
+    enter();
+    ASSERT_TRUE(until([this] { return icon(MapEventsShop)->isCollecting(); }));
+    pass(30 * 24 * 60 * 60);
+    hub->topBar()->refreshMapEventsView();
+    ASSERT_FALSE(icon(MapEventsShop));
+    sitThrough();
+}

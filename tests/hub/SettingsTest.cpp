@@ -5,7 +5,10 @@
 #include "hub/settings/RateUsLayer.h"
 #include "hub/settings/SettingCellNode.h"
 #include "hub/settings/SettingLayer.h"
+#include "stage/files/Files.h"
 #include "tests/hub/OnHub.h"
+
+#include <filesystem>
 
 using namespace quorvane;
 using namespace stage;
@@ -148,7 +151,9 @@ TEST_F(Settings, QuittingSavesFirst)
         open(QuitLayer::create());
         tapOn("QuitLayer/yesBtn.png");
         DataSource::forget();
-        std::_Exit(loop.hasEnded() && gameUser()->getGoldCoinsNum() == gold ? 0 : 1);
+        bool saved = gameUser()->getGoldCoinsNum() == gold;
+        std::filesystem::remove_all(Files::shared().writableFolder());
+        std::_Exit(loop.hasEnded() && saved ? 0 : 1);
     };
     EXPECT_EXIT(quit(), testing::ExitedWithCode(0), "");
 }
