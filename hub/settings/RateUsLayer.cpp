@@ -38,7 +38,8 @@ bool RateUsLayer::init()
     showTipsNode();
 
     Point submitPlace { width / 2, height - 288 };
-    m_greyButton = buttonFace("RateUsLayer/btnGray.png", submitCaption(LabelStyle::White).opacity(200)).cascadingOpacity()
+    m_greyButton = buttonFace("RateUsLayer/btnGray.png", submitCaption(LabelStyle::White).opacity(200))
+                       .cascadingOpacity()
                        .on(panel())
                        .at(submitPlace);
     m_button = captionButton("RateUsLayer/btn.png", submitCaption(LabelStyle::WhiteOnGreen), [this] { submit(); })

@@ -14,8 +14,8 @@ using namespace stage;
 
 static Entry hub(
     "MainMenuLayer", "the hub; with SUBJECT 1 after a won level, with 2 while the fish are fed up", "week", [] {
-    auto* user = gameUser();
-    user->setFishbowlID(1);
+        auto* user = gameUser();
+        user->setFishbowlID(1);
         if (number(0) == 1) {
             user->addGoldChangeNum(180);
             user->getCollectionData()->addTargetAddNum(6);
