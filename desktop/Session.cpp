@@ -2,6 +2,7 @@
 
 #include "desktop/JavaSide.h"
 #include "desktop/Pace.h"
+#include "desktop/PictureSheets.h"
 #include "desktop/Window.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Random.h"
@@ -44,6 +45,8 @@ const char* Session::help()
 {
     return "  --shot FILE.png        run without a display and write a picture\n"
            "  --at SECONDS[,S...]    when to take it (1); several stand side by side\n"
+           "  --sheet COLUMNSxROWS   so many pictures in a file; the next ones go to FILE-2.png and so on\n"
+           "  --shrink TIMES         make them so many times smaller\n"
            "  --tap X,Y@SECONDS      put a finger down for a moment, in points from the lower left\n"
            "  --drag X,Y-X,Y@SECONDS[+LENGTH]\n"
            "  --back SECONDS         press the back key\n"
@@ -74,6 +77,12 @@ Session Session::parse(int count, char** arguments)
             std::stringstream times(value);
             for (std::string time; std::getline(times, time, ',');)
                 session.at.push_back(std::atof(time.c_str()));
+        } else if (option == "--sheet") {
+            if (std::sscanf(value.c_str(), "%dx%d", &session.columns, &session.rows) != 2
+                || std::min(session.columns, session.rows) < 1)
+                fail(value);
+        } else if (option == "--shrink") {
+            session.shrink = std::max(std::atoi(value.c_str()), 1);
         } else if (option == "--tap") {
             if (std::sscanf(value.c_str(), "%f,%f@%lf", &gesture.from.x, &gesture.from.y, &gesture.time) != 3)
                 fail(value);
@@ -160,23 +169,6 @@ static void poke(const Session& session, double before, double now)
     }
 }
 
-static stage::Pixels sideBySide(const std::vector<stage::Pixels>& pictures)
-{
-    stage::Pixels strip;
-    for (const auto& picture : pictures) {
-        strip.width += picture.width;
-        strip.height = std::max(strip.height, picture.height);
-    }
-    strip.rgba.resize(size_t(strip.width) * strip.height * 4);
-    int left = 0;
-    for (const auto& picture : pictures) {
-        for (int y = 0; y < picture.height; ++y)
-            std::copy_n(picture.at(0, y), picture.width * 4, &strip.rgba[(size_t(y) * strip.width + left) * 4]);
-        left += picture.width;
-    }
-    return strip;
-}
-
 // Fixed steps, as fast as they go.
 static int takePictures(Window& window, stage::Canvas& canvas, const Session& session)
 {
@@ -199,9 +191,9 @@ static int takePictures(Window& window, stage::Canvas& canvas, const Session& se
         bool wanted = now >= session.at[pictures.size()] - step / 2;
         loop.frame(step, wanted ? &canvas : nullptr);
         while (wanted && pictures.size() < session.at.size() && now >= session.at[pictures.size()] - step / 2)
-            pictures.push_back(stage::capture());
+            pictures.push_back(shrunk(stage::capture(), session.shrink));
     }
-    if (pictures.empty() || !stage::writePng(session.shot, sideBySide(pictures))) {
+    if (pictures.empty() || !writeSheets(session.shot, pictures, session.columns, session.rows)) {
         std::cerr << "no picture written to " << session.shot << '\n';
         return 1;
     }

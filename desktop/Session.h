@@ -22,6 +22,8 @@ struct Session {
 
     std::string shot;
     std::vector<double> at;
+    int columns = 1000, rows = 1;
+    int shrink = 1;
     std::vector<Gesture> gestures;
     std::vector<double> backKeys;
     stage::Size screen;

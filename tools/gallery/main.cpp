@@ -10,46 +10,109 @@
 #include "tools/month/Profiles.h"
 
 #include <algorithm>
+#include <cctype>
 #include <iostream>
+#include <sstream>
 
 namespace gallery {
 
+// Shows entries one after the other, and stays with the last.
 class Application : public GameApplication {
 public:
-    Application(const Entry& entry, std::string profile)
-        : m_entry(entry)
-        , m_profile(profile.empty() ? entry.profile : profile)
+    struct Slide {
+        const Entry* entry;
+        std::string subject;
+    };
+
+    Application(std::vector<Slide> slides, std::string profile, double seconds)
+        : m_slides(std::move(slides))
+        , m_profile(std::move(profile))
+        , m_seconds(seconds)
     { }
 
     bool launch() override
     {
         GameApplication::fitResolution();
-        if (!month::playAs(m_profile)) {
-            std::cerr << "no profile of the name " << m_profile << '\n';
+        quorvane::QVLanguageHelper::getCurrentLanguage();
+        if (!show(m_slides.front()))
+            return false;
+        quorvane::QVAdController::initializeAds();
+        quorvane::QVAdController::prepareVideos();
+        goOn();
+        return true;
+    }
+
+private:
+    bool show(const Slide& slide)
+    {
+        const std::string& profile = m_profile.empty() ? slide.entry->profile : m_profile;
+        stage::Files::shared().nameMissing(false);
+        if (!month::playAs(profile)) {
+            std::cerr << "no profile of the name " << profile << '\n';
             return false;
         }
         stage::Files::shared().nameMissing(true);
-        quorvane::QVLanguageHelper::getCurrentLanguage();
-        quorvane::QVAdController::initializeAds();
-        quorvane::QVAdController::prepareVideos();
+        setSubject(slide.subject);
 
         auto* scene = stage::Scene::create();
         scene->addChild(stage::ColorLayer::create({ 0x1d, 0x86, 0xcf, 255 }));
         stage::Loop::shared().replaceScene(scene);
         // Entries are built inside a running scene, as the game's screens are.
-        scene->scheduleOnce("build", 0, [this, scene] {
-            auto* node = m_entry.build();
+        scene->scheduleOnce("build", 0, [scene, entry = slide.entry] {
+            auto* node = entry->build();
             if (!node)
-                std::cerr << m_entry.name << ": nothing to show\n";
+                std::cerr << entry->name << ": nothing to show\n";
             scene->addChild(node);
         });
         return true;
     }
 
-private:
-    const Entry& m_entry;
+    // Not on a scene's timer: some entries change the scene.
+    void goOn()
+    {
+        auto& loop = stage::Loop::shared();
+        if (m_shown + 1 == m_slides.size())
+            return;
+        if (loop.time() < double(m_shown + 1) * m_seconds)
+            return loop.later([this] { goOn(); });
+        // The last screen goes before its player does.
+        loop.replaceScene(stage::Scene::create());
+        loop.later([this] {
+            show(m_slides[++m_shown]);
+            goOn();
+        });
+    }
+
+    std::vector<Slide> m_slides;
+    size_t m_shown = 0;
     std::string m_profile;
+    double m_seconds;
 };
+
+// NAME and SUBJECT; NAME:SUBJECT,NAME,... for several; or "all" for those that carry the name of a class.
+static std::vector<Application::Slide> slidesFor(
+    const std::vector<std::string>& words, const std::vector<Entry*>& entries)
+{
+    std::vector<Application::Slide> slides;
+    if (words.empty())
+        return slides;
+    if (words[0] == "all") {
+        for (auto* entry : entries) {
+            if (std::isupper(entry->name[0]))
+                slides.push_back({ entry, {} });
+        }
+        return slides;
+    }
+    std::istringstream list(words[0]);
+    for (std::string item; std::getline(list, item, ',');) {
+        size_t colon = item.find(':');
+        auto entry = std::ranges::find(entries, item.substr(0, colon), &Entry::name);
+        if (entry == entries.end())
+            return {};
+        slides.push_back({ *entry, colon != item.npos ? item.substr(colon + 1) : words.size() > 1 ? words[1] : "" });
+    }
+    return slides;
+}
 
 }
 
@@ -57,14 +120,13 @@ int main(int count, char** arguments)
 {
     auto session = desktop::Session::parse(count, arguments);
     auto entries = gallery::entries();
-    std::sort(entries.begin(), entries.end(), [](auto* a, auto* b) { return a->name < b->name; });
-    auto wanted = session.words.empty()
-        ? entries.end()
-        : std::find_if(entries.begin(), entries.end(), [&](auto* entry) { return entry->name == session.words[0]; });
-    if (wanted == entries.end() || !session.error.empty()) {
+    std::ranges::sort(entries, {}, &gallery::Entry::name);
+    auto slides = gallery::slidesFor(session.words, entries);
+    if (slides.empty() || !session.error.empty()) {
         if (!session.error.empty())
             std::cerr << session.error << '\n';
         std::cout << "usage: ./gallery NAME [SUBJECT] [OPTION VALUE]...\n"
+                     "       ./gallery all | NAME[:SUBJECT],NAME...     one after the other, each until --at\n"
                   << desktop::Session::help() << month::ProfilesHelp << '\n';
         for (auto* entry : entries)
             std::cout << "  " << entry->name
@@ -72,15 +134,25 @@ int main(int count, char** arguments)
                       << entry->about << '\n';
         return session.words.empty() && session.error.empty() ? 0 : 2;
     }
-    if (session.words.size() > 1)
-        gallery::setSubject(session.words[1]);
-    session.sandbox = (*wanted)->sandbox;
+
+    // A picture of each, a moment before the next one comes.
+    double moment = session.at.front(), seconds = moment + 0.1;
+    if (slides.size() > 1) {
+        session.at.clear();
+        for (size_t i = 0; i < slides.size(); ++i) {
+            session.at.push_back(double(i) * seconds + moment);
+            std::cout << slides[i].entry->name
+                      << ((i + 1) % size_t(session.columns) && i + 1 < slides.size() ? ' ' : '\n');
+        }
+    } else {
+        session.sandbox = slides.front().entry->sandbox;
+    }
     desktop::useFolders(session);
     // What is tried here leaves the player's own save alone.
     auto& files = stage::Files::shared();
     std::string own = files.writableFolder() + "gallery/";
     files.createFolder(own);
     files.setWritableFolder(own);
-    gallery::Application application(**wanted, session.profile);
+    gallery::Application application(std::move(slides), session.profile, seconds);
     return desktop::run(application, session, [&] { stage::Loop::shared().showFrameRate(!session.isOffscreen()); });
 }
