@@ -16,11 +16,12 @@
 #include "hub/settings/QuitLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
+#include "shop/gold/ShopLayer.h"
 
 // Those with a tag of their own lie over the others. The first that is open gets the key.
 static bool closeUpperPopup(Popups& popups)
 {
-    return popups.back<CommonLayer, SaleTipsLayer, EventsFishUnlockLayer, MiniLevelTipsLayer>();
+    return popups.back<CommonLayer, ShopLayer, SaleTipsLayer, EventsFishUnlockLayer, MiniLevelTipsLayer>();
 }
 
 // Of those with the common tag only these; the others close by their own buttons.

@@ -13,6 +13,7 @@
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "minigames/map/MiniMapLayer.h"
+#include "shop/gold/ShopLayer.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -23,6 +24,9 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
 {
     using enum MainTopItem;
     switch (item) {
+    case Gold:
+        m_popups.open<ShopLayer>();
+        break;
     case Settings:
         open<SettingLayer>();
         break;

@@ -33,6 +33,7 @@ public:
     void showPauseLayer();
     void showNoMoreMovesLayer();
     void showSettingLayer();
+    void showShopLayer();
     void showCommonLayer(CommonLayerType type);
 
     void entryFinished() override;

@@ -13,6 +13,7 @@
 #include "shell/level/NoMoreMovesLayer.h"
 #include "shell/level/PauseLayer.h"
 #include "shell/level/ShellBonusLayer.h"
+#include "shop/gold/ShopLayer.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
 
@@ -45,7 +46,7 @@ void GameLayer::onBackKey()
     if (isBusy || gameUser()->getDidShowGamePause() || childByTag(CoverTag))
         return;
     // First those that may lie over another one.
-    if (!m_popups.back<CommonLayer, ShellBonusLayer>() && !m_popups.backAny())
+    if (!m_popups.back<CommonLayer, ShopLayer, ShellBonusLayer>() && !m_popups.backAny())
         showPauseLayer();
 }
 
@@ -73,6 +74,7 @@ void GameLayer::showPauseLayer()
 void GameLayer::showNoMoreMovesLayer() { interruptWith<NoMoreMovesLayer>(m_deal.get()); }
 void GameLayer::showSettingLayer() { interruptWith<SettingLayer>(); }
 void GameLayer::showRateUsLayer() { interruptWith<RateUsLayer>(); }
+void GameLayer::showShopLayer() { m_popups.open<ShopLayer>(); }
 void GameLayer::showCommonLayer(CommonLayerType type) { m_popups.open<CommonLayer>(type); }
 
 void GameLayer::cardLayerDelegate_DidNoMoreMoves()
@@ -131,6 +133,9 @@ void GameLayer::noMoreMovesPressed(NoMoreMovesLayer* stuck, int code)
         m_table->layerIsLock();
         m_table->stopAutoHints();
         run(sequence(wait(BeforeMagicStick), call([this] { usePropMagicStick(); })));
+        break;
+    case NoMoreMovesLayer::NeedsGold:
+        showShopLayer();
         break;
     case NoMoreMovesLayer::GiveUp:
         showInterstitial();

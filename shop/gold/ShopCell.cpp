@@ -1,0 +1,45 @@
+#include "shop/gold/ShopCell.h"
+
+#include "data/AppInfo.h"
+#include "data/DataSource.h"
+#include "kit/PressArea.h"
+#include "shop/IAPHelper.h"
+#include "shop/StoreWords.h"
+
+using namespace quorvane;
+using namespace stage;
+
+bool ShopCell::build(IAPProduct* product, std::string_view card)
+{
+    auto ground = picture(card);
+    if (!product || !ground)
+        return false;
+    m_product = product;
+    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
+    ground.on(this).centred();
+    return true;
+}
+
+void ShopCell::showBuySprite(Point place, float scale)
+{
+    m_buy = picture("ShopLayer/buyItem.png").scale(scale).cascadingOpacity().on(this, 2).at(place);
+    if (!m_buy)
+        return;
+    price(m_product, m_buy->getContentSize().width - 2 * 20_px).on(m_buy).within(0.5f, 0.53f);
+    PressArea::on(m_buy, [this] { IAPHelper::sharedIAPHelper()->purchaseProduct(m_product); }, { .held = 0.9f });
+}
+
+void ShopCell::hiddenBuySprite() { put(m_buy).hidden(); }
+
+void ShopCell::showRemoveAdsBadge(Point place, float iconScale)
+{
+    if (!m_product->getIsRemovedAds() || appInfo()->getDidRemoveAd())
+        return;
+    picture("ShopLayer/normalAdd.png").on(this).at(place);
+    picture("ShopLayer/removeAdIcon.png").scale(iconScale).on(this).anchor(0, 0.5f).at(place + Point { 26_px, 0 });
+}
+
+Placed<QVLabelSpriteFrame> ShopCell::amount(int number, Point place, float scale)
+{
+    return digits(std::to_string(number), "ShopLayer/GoldNum/", -2_px).scale(scale).on(this).anchor(0, 0.5f).at(place);
+}

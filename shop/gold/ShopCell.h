@@ -1,0 +1,24 @@
+#pragma once
+
+#include "framework/widgets/Placing.h"
+#include "shop/IAPProduct.h"
+
+// The base of the shop's offers: a card with a button that shows the price and asks the store for the product.
+class ShopCell : public stage::Node {
+public:
+    IAPProduct* getIAPProduct() const { return m_product; }
+    void hiddenBuySprite();
+
+protected:
+    // It takes the card's size. False without a product.
+    bool build(IAPProduct* product, std::string_view card);
+    void showBuySprite(stage::Point place, float scale = 1);
+    // A plus and its sign, if the product would end the ads. The place is the plus's.
+    void showRemoveAdsBadge(stage::Point place, float iconScale);
+    // From this place to the right.
+    quorvane::Placed<quorvane::QVLabelSpriteFrame> amount(int number, stage::Point place, float scale = 0.75f);
+
+private:
+    stage::Ref<IAPProduct> m_product;
+    stage::Node* m_buy = nullptr;
+};

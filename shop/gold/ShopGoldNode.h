@@ -1,0 +1,14 @@
+#pragma once
+
+#include "shop/gold/ShopCell.h"
+
+// Gold alone, 1 or 2.
+class ShopGoldNode : public ShopCell {
+public:
+    // Null when the store lacks it.
+    static ShopGoldNode* create(int index) { return stage::make<ShopGoldNode>(index); }
+    using Node::init;
+    bool init(int index);
+
+    READ_PROPERTY(int, Index, m_index) = 1;
+};

@@ -1,0 +1,170 @@
+#include "shop/gold/ShopLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/Words.h"
+#include "kit/counters/GoldSprite.h"
+#include "media/GameSound.h"
+#include "shop/PurchasedLayer.h"
+#include "shop/StoreWords.h"
+#include "shop/gold/ShopGoldNode.h"
+#include "shop/gold/ShopPackageNode.h"
+#include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
+
+#include <algorithm>
+
+using namespace quorvane;
+using namespace stage;
+
+// In authored pixels. The awning hangs over the list's upper end, and its lower end lies below the window.
+static constexpr float BetweenCells = 3, AboveCells = 26, BelowCells = 70;
+static constexpr double SlideIn = 0.5, BetweenSlides = 0.015;
+
+std::string ShopLayer::textSheet()
+{
+    static constexpr std::string_view Drawn[]
+        = { "Zht", "Ru", "Th", "Pt", "De", "Fr", "Es", "Pl", "Ja", "It", "Ko", "Ar" };
+    auto codes = QVLanguageHelper::codes(QVLanguageHelper::getCurrentLanguage());
+    auto code = std::ranges::find_first_of(codes, Drawn);
+    return "AlertLayer/Shop/ShopText_" + std::string(code == codes.end() ? "En" : *code) + ".plist";
+}
+
+Size ShopLayer::getScrollBonusSize() { return { windowSize().width, windowSize().height - notched(128_px, 180_px) }; }
+
+Node* ShopLayer::getRestorNode() { return buttonFace("ShopLayer/Restore_bg.png", wording("ShopLayer/ShopRestore")); }
+
+bool ShopLayer::init()
+{
+    m_listsAll = gameUser()->getUserPurcasedPrice() > 0;
+    auto animation = m_listsAll ? QVAlertAnimation::Right : QVAlertAnimation::None;
+    if (!Popup::init({ .shadow = 0.6f, .tag = Tag, .menuZ = 2, .animation = animation, .showsLate = true }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    showTopNode();
+    m_list = put(QVScrollLayer::createList(getScrollBonusSize()))
+                 .on(panel())
+                 .anchor(0.5f, 1)
+                 .at(width / 2, height - notched(153_px, 221_px));
+    showIapProductSprites();
+    onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });
+    return true;
+}
+
+void ShopLayer::showTopNode()
+{
+    auto [width, height] = getVisibleSize();
+    float top = height - notched(0.0f, 64_px), line = top - 50_px;
+    picture("ShopLayer/titleBg.png").on(panel(), 1).anchor(0.5f, 1).at(width / 2, top + 64_px);
+    put(GoldSprite::create(GoldSpFrom::Shop)).on(panel(), 1).anchor(0.5f, 0.5f).at(156_px, line).mirrored();
+    closeButton(width - 58_px, line, "CommonResources/closeWhite.png");
+}
+
+void ShopLayer::layerIsLock()
+{
+    Popup::layerIsLock();
+    m_list->setTouchEnabled(false);
+}
+
+void ShopLayer::layerIsUnlock()
+{
+    Popup::layerIsUnlock();
+    m_list->setTouchEnabled(true);
+}
+
+// --- The list
+
+std::vector<Node*> ShopLayer::makeCells()
+{
+    int first = ShopPackageNode::OneTime + gameUser()->getDidPurcasedOnlyOnceIAP();
+    int last = m_listsAll ? ShopPackageNode::Last : first + 1;
+    std::vector<Node*> cells;
+    for (int package = first; package <= last; ++package)
+        cells.push_back(ShopPackageNode::create(package));
+    for (int gold : { 1, 2 })
+        cells.push_back(ShopGoldNode::create(gold));
+    if (auto* more = m_listsAll ? nullptr : ShopMoreCellNode::create()) {
+        more->setDelegate(this);
+        cells.push_back(more);
+    }
+    std::erase(cells, nullptr);
+    return cells;
+}
+
+void ShopLayer::showIapProductSprites()
+{
+    for (auto* cell : std::exchange(m_cells, makeCells()))
+        cell->removeFromParent();
+    auto [width, view] = getScrollBonusSize();
+    float length = authored(AboveCells + BelowCells);
+    for (auto* cell : m_cells)
+        length += cell->getContentSize().height + authored(BetweenCells);
+    length = std::max(length, view);
+    m_list->setContentSize({ width, length });
+
+    float top = length - authored(AboveCells);
+    for (auto* cell : m_cells) {
+        Size size = cell->getContentSize();
+        put(cell).on(m_list).at(m_listsAll ? width / 2 : width + size.width / 2, top - size.height / 2);
+        top -= size.height + authored(BetweenCells);
+    }
+    m_list->showTop();
+}
+
+void ShopLayer::showStarted()
+{
+    if (m_listsAll)
+        return finishShow();
+    double delay = 0;
+    for (auto* cell : m_cells) {
+        Point place { getVisibleSize().width / 2, cell->getPosition().y };
+        cell->run(sequence(wait(delay), moveTo(SlideIn, place).eased(backOut)));
+        delay += BetweenSlides;
+    }
+    run(sequence(wait(delay + SlideIn), call([this] { finishShow(); })));
+}
+
+void ShopLayer::shopMoreCellNodeDelegate_DidSelected()
+{
+    layerIsLock();
+    playSound(SoundEffect::Button);
+    m_listsAll = true;
+    run(sequence(wait(0.02), call([this] {
+        showIapProductSprites();
+        layerIsUnlock();
+    })));
+}
+
+// --- A purchase
+
+void ShopLayer::didPurchaseProduct(IAPProduct* product)
+{
+    if (getIsDismissing())
+        return;
+    layerIsLock();
+    m_granting = m_listsAll = true;
+    run(sequence(wait(PurchasedLayer::Delay), call([this, product = Ref<IAPProduct>(product)] {
+        showPurchasedLayer(product->getRewardGoldNumber(), product->getIsRemovedAds(), product->getRewardShellNumber());
+        showIapProductSprites();
+        layerIsUnlock();
+    })));
+}
+
+void ShopLayer::showPurchasedLayer(int gold, bool removedAds, int shells)
+{
+    m_granting = false;
+    if (childPopup())
+        return;
+    if (auto* purchased = PurchasedLayer::create(gold, removedAds, shells, PurchaseNodeFrom::Shop))
+        purchased->showInNode(this);
+}
+
+void ShopLayer::shopLayerDismiss()
+{
+    if (!canClose())
+        return;
+    if (auto* purchased = childPopup())
+        purchased->layerDismiss();
+    else
+        popAlert();
+}

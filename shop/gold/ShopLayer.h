@@ -1,0 +1,49 @@
+#pragma once
+
+#include "framework/widgets/QVScrollLayer.h"
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+#include "shop/gold/ShopMoreCellNode.h"
+
+class IAPProduct;
+
+// The gold shop: a list of offers that fills the window, and may lie over another popup. It only asks the store and
+// shows what the store has granted.
+class ShopLayer : public Popup, ShopMoreCellNodeDelegate {
+public:
+    static constexpr int Tag = 1008;
+
+    static ShopLayer* create() { return stage::make<ShopLayer>(); }
+    bool init() override;
+    static stage::Size getScrollBonusSize();
+    // A button's face for restoring purchases, which the shop does not offer at present.
+    static stage::Node* getRestorNode();
+
+    // Unless one is open already.
+    void showPurchasedLayer(int gold, bool removedAds, int shells);
+    // While a purchase is being celebrated, that ends instead.
+    void shopLayerDismiss();
+
+    bool canClose() const override { return Popup::canClose() && !m_granting; }
+    void layerDismiss() override { shopLayerDismiss(); }
+    void layerIsLock() override;
+    void layerIsUnlock() override;
+
+private:
+    static std::string textSheet();
+    void showTopNode();
+    std::vector<stage::Node*> makeCells();
+    void showIapProductSprites();
+    void showStarted() override;
+    void didPurchaseProduct(IAPProduct* product);
+    void shopMoreCellNodeDelegate_DidSelected() override;
+
+    quorvane::Resources m_resources { "AlertLayer/Shop/ShopLayer.plist", textSheet().c_str(),
+        "AlertLayer/Shop/ShopPrice.png" };
+    quorvane::QVScrollLayer* m_list = nullptr;
+    std::vector<stage::Node*> m_cells;
+    // Those who have never paid see a short list first.
+    bool m_listsAll = false;
+    // From the store's answer until it is celebrated.
+    bool m_granting = false;
+};
