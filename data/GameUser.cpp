@@ -1,6 +1,7 @@
 #include "data/GameUser.h"
 
 #include "data/GameConfig.h"
+#include "data/Overdraft.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "stage/base/Clock.h"
@@ -27,6 +28,8 @@ static int sum(int money, int amount, int least)
 
 void GameUser::add(EncryptValue<int>& currency, int amount)
 {
+    if (sum(currency, amount, -1) < 0)
+        post(kNotificationOverdraft);
     currency = sum(currency, amount, 0);
     changed = true;
 }

@@ -52,7 +52,7 @@ void Loop::runQueue()
 
 void Loop::start()
 {
-    m_stopped = false;
+    m_stopped = m_ended = false;
     m_fresh = true;
 }
 

@@ -8,8 +8,6 @@
 #include "stage/files/Files.h"
 #include "tests/hub/OnHub.h"
 
-#include <filesystem>
-
 using namespace quorvane;
 using namespace stage;
 
@@ -141,19 +139,13 @@ TEST_F(Settings, ARatingNeedsAStarAndIsAskedForOnce)
     EXPECT_FALSE(untilShown<RateUsLayer>(1));
 }
 
-// In a process of its own, since a loop that has ended stays so.
 TEST_F(Settings, QuittingSavesFirst)
 {
-    GTEST_FLAG_SET(death_test_style, "threadsafe");
-    auto quit = [this] {
-        gameUser()->addGoldCoinsNum(77);
-        int gold = gameUser()->getGoldCoinsNum();
-        open(QuitLayer::create());
-        tapOn("QuitLayer/yesBtn.png");
-        DataSource::forget();
-        bool saved = gameUser()->getGoldCoinsNum() == gold;
-        std::filesystem::remove_all(Files::shared().writableFolder());
-        std::_Exit(loop.hasEnded() && saved ? 0 : 1);
-    };
-    EXPECT_EXIT(quit(), testing::ExitedWithCode(0), "");
+    gameUser()->addGoldCoinsNum(77);
+    int gold = gameUser()->getGoldCoinsNum();
+    open(QuitLayer::create());
+    tapOn("QuitLayer/yesBtn.png");
+    EXPECT_TRUE(loop.hasEnded());
+    restart();
+    EXPECT_EQ(gameUser()->getGoldCoinsNum(), gold);
 }

@@ -64,6 +64,10 @@ public final class Ads {
         video = false;
         Sandbox.leaveGame();
         Sandbox.later(() -> {
+            if (Settings.flag("videoBreaks")) {
+                Sandbox.returnToGame();
+                return;
+            }
             QVJniHelper.videoAdsDidShow(PLATFORM);
             List<String> buttons = List.of("Watch it to the end", "Close it");
             Sandbox.ask("A video plays.", buttons, Settings.flag("watched"), watched -> {

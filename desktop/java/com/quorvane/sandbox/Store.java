@@ -15,7 +15,16 @@ import java.util.UUID;
 public final class Store {
     private static final int CANCELLED = 1;
 
+    private static final StringBuilder SALES = new StringBuilder();
+
     private Store() {}
+
+    /** For tests: the product and transaction of each answer since the last call; "-" for none, when it was refused. */
+    public static String takeSales() {
+        String sales = SALES.toString();
+        SALES.setLength(0);
+        return sales;
+    }
 
     public static void tellPrices(String[] products) {
         Sandbox.later(() -> {
@@ -37,8 +46,10 @@ public final class Store {
     public static void sell(String product) {
         Sandbox.leaveGame();
         Sandbox.ask("Buy " + product + "?", List.of("Buy", "Cancel"), Settings.flag("buys"), bought -> {
+            String transaction = bought ? transaction(product) : "-";
+            SALES.append(product).append(' ').append(transaction).append(' ');
             if (bought) {
-                QVJniHelper.didPurchaseProduct(product, transaction(product));
+                QVJniHelper.didPurchaseProduct(product, transaction);
             } else {
                 QVJniHelper.purchaseProductFailed(product, "Cancelled", CANCELLED);
             }

@@ -1,0 +1,419 @@
+#include "tests/game/CarelessPlayer.h"
+
+#include "cardgame/table/CardLayer.h"
+#include "framework/bridge/QVJniHelper.h"
+#include "framework/core/QVDateKitHelper.h"
+#include "hub/MainMenuLayer.h"
+#include "hub/bottom/BtmSelectedItemSprite.h"
+#include "shell/level/GameLayer.h"
+#include "stage/base/Clock.h"
+#include "stage/base/Notifications.h"
+#include "stage/base/Random.h"
+#include "stage/files/Files.h"
+#include "stage/loop/View.h"
+#include "tests/support/Winning.h"
+
+#include <iostream>
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr double Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+static constexpr size_t DiaryLength = 25;
+static constexpr int VideoPlatform = 5;
+
+const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
+    { "presses a button", 300, &CarelessPlayer::pressButton },
+    { "presses two things", 60, &CarelessPlayer::pressTwo },
+    { "presses again and again", 40, &CarelessPlayer::pressAgainAndAgain },
+    { "holds something", 30, &CarelessPlayer::holdAndGoOn },
+    { "taps anywhere", 60, &CarelessPlayer::tapAnywhere },
+    { "drags", 40, &CarelessPlayer::dragAnything },
+    { "touches a creature", 30, &CarelessPlayer::touchCreature },
+    { "scrolls", 80, &CarelessPlayer::scrollList },
+    { "back key", 40, &CarelessPlayer::pressBackKey },
+    { "plays cards", 150, &CarelessPlayer::playCards },
+    { "wins", 60, &CarelessPlayer::winLevel },
+    { "follows the screen", 30, &CarelessPlayer::followScreen },
+    { "plays the next level", 8, &CarelessPlayer::playNextLevel },
+    { "looks on", 10, &CarelessPlayer::lookOn },
+    { "goes home", 6, &CarelessPlayer::goHome },
+    { "ads and store change their minds", 20, &CarelessPlayer::changeAnswers },
+    { "a purchase comes", 5, &CarelessPlayer::hearOfPurchase },
+    { "word of a video comes", 6, &CarelessPlayer::hearOfVideo },
+    { "leaves the game", 10, &CarelessPlayer::leaveGame },
+    { "midnight is near", 2, &CarelessPlayer::reachMidnight },
+    { "the process will end", 4, &CarelessPlayer::endProcess },
+};
+
+// --- His life
+
+void CarelessPlayer::live(const std::string& start, unsigned seed, double seconds)
+{
+    m_random.seed(seed);
+    tally = {};
+    diary.clear();
+    setUpPhone(start);
+    seedRandom(seed);
+    m_offers.emplace([this] { frame(); }, seed);
+    m_till.emplace();
+    launch();
+    while (tally.seconds < seconds && !HasFailure()) {
+        try {
+            act();
+        } catch (ProcessEnds) {
+            startAgain();
+        }
+    }
+    if (!HasFailure())
+        goHome(Sight());
+    tally.purchases = m_till->purchases();
+}
+
+void CarelessPlayer::TearDown()
+{
+    m_framesLeft = 0;
+    if (m_till)
+        m_till->processEnds();
+    Game::TearDown();
+}
+
+void CarelessPlayer::setUpPhone(const std::string& start)
+{
+    auto [pixels, notch] = oneOf<std::pair<Size, int>>(
+        { { { 768, 1280 }, 0 }, { { 1080, 1920 }, 0 }, { { 1080, 2160 }, 0 }, { { 1080, 2340 }, 80 } });
+    useScreen(pixels, notch);
+    sandbox("bannerHeight", oneOf({ "0", "100" }));
+    speak(oneIn(2) ? English : QVLanguageType(English + below(Arabic)));
+    playAs(start);
+    m_frameLength = oneOf({ Sixtieth, Sixtieth, 2 * Sixtieth });
+}
+
+void CarelessPlayer::act()
+{
+    int all = 0;
+    for (const auto& deed : Deeds)
+        all += deed.weight;
+    const Deed* deed = Deeds;
+    for (int lot = int(below(all)); lot >= deed->weight; ++deed)
+        lot -= deed->weight;
+
+    Sight sight;
+    note(deed->name, sight);
+    if (!(this->*deed->act)(sight))
+        return diary.pop_back();
+    ++tally.deeds;
+    for (const auto& name : Files::shared().takeMissing())
+        ADD_FAILURE() << "missing: " << name;
+}
+
+void CarelessPlayer::note(const std::string& deed, const Sight& sight)
+{
+    if (diary.size() > DiaryLength)
+        diary.pop_front();
+    diary.push_back(format("%9.2f  %s: %s", tally.seconds, Sight::className(sight.screen).c_str(), deed.c_str()));
+    if (thinksAloud)
+        std::cout << diary.back() << std::endl;
+}
+
+void CarelessPlayer::startAgain()
+{
+    for (bool runs = false; !runs;) {
+        note("the process ends", Sight());
+        m_strokes.clear();
+        m_till->processEnds();
+        pass(oneOf({ 5.0, Hour, Hour, Day, Day, 3 * Day, 9 * Day }));
+        // The phone's language, which counts until he chooses one.
+        if (oneIn(4))
+            speak(QVLanguageType(English + below(Arabic)));
+        m_framesLeft = oneIn(8) ? 10 + int(below(150)) : 0;
+        ++tally.starts;
+        try {
+            restart();
+            runs = true;
+        } catch (ProcessEnds) { }
+    }
+    if (oneIn(10))
+        post(kNotificationQVDateKitLoadServerTimeFailed);
+}
+
+// --- Frames
+
+void CarelessPlayer::frame(double)
+{
+    if (!m_till)
+        return Game::frame();
+    moveFingers();
+    // No finger reaches the game while an ad or the store has the screen.
+    do {
+        step();
+    } while (loop.isStopped() && !loop.hasEnded());
+}
+
+void CarelessPlayer::step()
+{
+    double seconds = oneIn(500) ? Loop::LongestFrame : m_frameLength, before = loop.time();
+    m_till->pumpJava();
+    pass(seconds);
+    bool looks = oneIn(16);
+    loop.frame(seconds, looks ? &m_canvas : nullptr);
+    tally.seconds += loop.time() - before;
+    if (looks)
+        Sight::noteScreens(tally.screens);
+
+    // Between two processes.
+    if (loop.scene()->children().empty())
+        return m_till->processStarts();
+    if (loop.hasEnded() || (m_framesLeft > 0 && --m_framesLeft == 0))
+        throw ProcessEnds();
+}
+
+// --- His fingers
+
+void CarelessPlayer::stroke(Point from, Point to, int begins, int lasts)
+{
+    for (int finger : { 2, 3 }) {
+        if (std::ranges::find(m_strokes, finger, &Stroke::finger) == m_strokes.end())
+            return m_strokes.push_back({ finger, from, to, begins, lasts, oneIn(60) });
+    }
+}
+
+void CarelessPlayer::moveFingers()
+{
+    auto& touches = loop.touches();
+    for (auto& stroke : m_strokes) {
+        int passed = -stroke.begins--;
+        if (passed == 0)
+            touches.press(stroke.finger, stroke.from);
+        else if (passed > 0 && stroke.from != stroke.to)
+            touches.move(stroke.finger, stroke.from.towards(stroke.to, float(passed) / float(stroke.lasts)));
+        if (passed == stroke.lasts)
+            stroke.isCancelled ? touches.cancel(stroke.finger) : touches.lift(stroke.finger, stroke.to);
+    }
+    std::erase_if(m_strokes, [](auto& stroke) { return -stroke.begins > stroke.lasts; });
+}
+
+void CarelessPlayer::liftFingers()
+{
+    while (!m_strokes.empty())
+        frame();
+}
+
+// Often too short for what he has begun to finish.
+void CarelessPlayer::linger()
+{
+    for (int frames = 1 + int(below(oneOf({ 4, 20, 40, 90 }))); frames > 0; --frames)
+        frame();
+}
+
+Point CarelessPlayer::anywhere() { return { between(0, windowSize().width), between(0, windowSize().height) }; }
+
+Point CarelessPlayer::somethingIn(const Sight& sight)
+{
+    if (auto cards = sight.findAll<CardSprite>(); !cards.empty() && oneIn(2)) {
+        auto* card = cards[below(cards.size())];
+        return card->getParent()->worldPoint(card->getTopBoudingBox().centre());
+    }
+    const auto& things = sight.buttons.empty() || oneIn(8) ? sight.creatures : sight.buttons;
+    return things.empty() ? anywhere() : things[below(things.size())].place;
+}
+
+// --- What he does
+
+bool CarelessPlayer::pressButton(const Sight& sight)
+{
+    if (sight.buttons.empty())
+        return false;
+    Point place = oneIn(3) ? sight.buttons[below(sight.buttons.size())].place : m_offers->leastTried(sight).place;
+    stroke(place, place, 0, int(below(5)));
+    linger();
+    return true;
+}
+
+bool CarelessPlayer::pressTwo(const Sight& sight)
+{
+    for (int finger = 0; finger < 2; ++finger) {
+        Point place = somethingIn(sight);
+        int begins = int(below(2));
+        stroke(place, place, begins, 2 - begins + oneOf({ 0, 0, 1, 10 }));
+    }
+    linger();
+    return true;
+}
+
+bool CarelessPlayer::pressAgainAndAgain(const Sight& sight)
+{
+    Point place = somethingIn(sight);
+    int pause = oneOf({ 1, 3, 8, 20 });
+    for (int taps = 2 + int(below(5)); taps > 0; --taps) {
+        stroke(place, place, 0, int(below(2)));
+        for (int frames = 0; frames < pause; ++frames)
+            frame();
+    }
+    return true;
+}
+
+// It is lifted in the middle of his next deeds.
+bool CarelessPlayer::holdAndGoOn(const Sight& sight)
+{
+    Point place = somethingIn(sight);
+    stroke(place, oneIn(3) ? somethingIn(sight) : place, 0, 10 + int(below(150)));
+    frame();
+    return true;
+}
+
+bool CarelessPlayer::tapAnywhere(const Sight&)
+{
+    Point place = anywhere();
+    stroke(place, place, 0, int(below(5)));
+    linger();
+    return true;
+}
+
+bool CarelessPlayer::dragAnything(const Sight& sight)
+{
+    Point from = oneIn(3) ? anywhere() : somethingIn(sight);
+    stroke(from, oneIn(2) ? anywhere() : somethingIn(sight), 0, 1 + int(below(30)));
+    linger();
+    return true;
+}
+
+bool CarelessPlayer::touchCreature(const Sight& sight)
+{
+    if (sight.creatures.empty())
+        return false;
+    Point place = sight.creatures[below(sight.creatures.size())].place;
+    stroke(place, oneIn(3) ? anywhere() : place, 0, 1 + int(below(oneOf({ 4, 60 }))));
+    linger();
+    return true;
+}
+
+bool CarelessPlayer::scrollList(const Sight& sight)
+{
+    if (sight.lists.empty())
+        return false;
+    Point middle = sight.lists[below(sight.lists.size())].place;
+    float way = between(-150, 200);
+    Point half = oneIn(3) ? Point { way, 0 } : Point { 0, way };
+    stroke(middle - half, middle + half, 0, 2 + int(below(20)));
+    linger();
+    return true;
+}
+
+bool CarelessPlayer::pressBackKey(const Sight&)
+{
+    for (int presses = oneOf({ 1, 1, 1, 2, 3 }); presses > 0; --presses) {
+        loop.touches().backKey();
+        linger();
+    }
+    return true;
+}
+
+bool CarelessPlayer::playCards(const Sight& sight)
+{
+    if (!sight.find<CardLayer>())
+        return false;
+    for (int moves = 1 + int(below(12)); moves > 0; --moves) {
+        if (auto* table = Sight().find<CardLayer>())
+            m_offers->playCard(table);
+        linger();
+    }
+    return true;
+}
+
+bool CarelessPlayer::winLevel(const Sight& sight)
+{
+    auto* table = as<GameLayer>(sight.screen) ? sight.find<CardLayer>() : nullptr;
+    if (!table || table->getGameData()->getMoves() > 0 || !m_strokes.empty())
+        return false;
+    tally.wins += winByTouches(table, [this] { frame(); });
+    return true;
+}
+
+bool CarelessPlayer::followScreen(const Sight&)
+{
+    for (int offers = 1 + int(below(12)); offers > 0; --offers)
+        m_offers->takeOne();
+    return true;
+}
+
+// In earnest, so that he gets on in the game.
+bool CarelessPlayer::playNextLevel(const Sight& sight)
+{
+    auto* play = sight.isFreeHub() && !sight.hub()->tabScreen() ? sight.find<BtmSelectedItemSprite>() : nullptr;
+    if (!play)
+        return false;
+    Point place = middleOf(play);
+    liftFingers();
+    tap(place);
+    if (until([] { return as<GameLayer>(Sight().screen); }, 3))
+        winLevel(Sight());
+    return true;
+}
+
+bool CarelessPlayer::lookOn(const Sight&)
+{
+    play(oneOf({ 2, 3, 5, 20 }));
+    return true;
+}
+
+bool CarelessPlayer::goHome(const Sight&)
+{
+    // A finger that is still down may quit the game.
+    loop.touches().cancelAll();
+    m_strokes.clear();
+    m_framesLeft = 0;
+    m_offers->usesBackKey = oneIn(2);
+    if (m_offers->leadToHub()) {
+        m_till->audit();
+        ++tally.waysHome;
+    } else {
+        ADD_FAILURE() << "a dead end at " << Sight::className(Sight().screen)
+                      << (m_offers->usesBackKey ? "" : ", without the back key");
+    }
+    return true;
+}
+
+// --- What happens to him
+
+bool CarelessPlayer::changeAnswers(const Sight&)
+{
+    using enum Video;
+    video(oneOf({ Watched, Watched, Watched, ClosedEarly, Missing }));
+    sandbox("videoBreaks", oneIn(8) ? "true" : "false");
+    purchase(oneIn(2) ? Purchase::Granted : Purchase::Refused);
+    sandbox("delay", oneOf({ "0", "0.1", "0.5", "3" }));
+    return true;
+}
+
+bool CarelessPlayer::hearOfPurchase(const Sight&)
+{
+    oneIn(3) ? m_till->deliverLate(m_random()) : m_till->deliverAgain(m_random());
+    return true;
+}
+
+// Late, or for the second time.
+bool CarelessPlayer::hearOfVideo(const Sight&)
+{
+    JavaHelper.call(oneOf({ "videoAdsCompleted", "videoAdsDidDismiss", "videoAdsDidCache" }), VideoPlatform);
+    return true;
+}
+
+bool CarelessPlayer::leaveGame(const Sight&)
+{
+    leaveFor(oneOf({ 1.0, 40.0, 40.0, 10 * Minute, 10 * Minute, 5 * Hour, Day, 4 * Day }));
+    return true;
+}
+
+// It comes during his next deeds.
+bool CarelessPlayer::reachMidnight(const Sight&)
+{
+    pass(std::max(0.0, Day - std::fmod(wallTime(), Day) - between(0, 8)));
+    return true;
+}
+
+bool CarelessPlayer::endProcess(const Sight&)
+{
+    m_framesLeft = 1 + int(below(oneOf({ 60, 600, 6000 })));
+    return true;
+}
