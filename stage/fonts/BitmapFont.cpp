@@ -3,6 +3,7 @@
 #include "stage/base/Text.h"
 #include "stage/draw/Canvas.h"
 #include "stage/files/Files.h"
+#include "stage/fonts/LineBreaks.h"
 #include "stage/loop/View.h"
 
 #include <algorithm>
@@ -152,7 +153,7 @@ void BitmapFont::write(std::u32string_view line, Point pen, float spacing, std::
 {
     for (size_t i = 0; i < line.size(); ++i) {
         const Glyph* glyph = find(line[i]);
-        if (!glyph && line[i] > ' ')
+        if (!glyph && line[i] > ' ' && line[i] != WordMark)
             Files::shared().missing(format("letter U+%04X", unsigned(line[i])));
         float way = advance(line, i, spacing);
         for (int place = glyph ? int(glyph - m_glyphs.data()) : Nothing; place != Nothing;

@@ -6,8 +6,6 @@ namespace stage {
 
 static bool within(char32_t c, char32_t first, char32_t last) { return c >= first && c <= last; }
 
-// Also the private signs with which our bitmap fonts show a Thai letter and its marks in one.
-static bool isThai(char32_t c) { return within(c, 0x0E01, 0x0E4E) || within(c, 0xE000, 0xF8FF); }
 // Signs, kana and ideographs, not Korean, which is written with spaces.
 static bool isIdeographic(char32_t c)
 {
@@ -28,14 +26,14 @@ bool clings(char32_t c)
 
 bool mayBreak(char32_t before, char32_t after)
 {
-    if (after == U' ' || clings(after))
+    if (after == U' ' || after == WordMark || clings(after))
         return false;
-    if (before == U' ')
+    if (before == U' ' || before == WordMark)
         return true;
-    constexpr std::u32string_view opening = U"([{〈《「『【〔（［｛‘“เแโใไ";
+    constexpr std::u32string_view opening = U"([{〈《「『【〔（［｛‘“";
     if (opening.find(before) != opening.npos)
         return false;
-    return isIdeographic(before) || isIdeographic(after) || (isThai(before) && isThai(after));
+    return isIdeographic(before) || isIdeographic(after);
 }
 
 }

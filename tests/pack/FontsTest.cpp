@@ -70,20 +70,26 @@ TEST_F(FontsTest, NoOutlineCoversANeighboursInk)
 }
 
 // A consonant, its tone mark and a vowel that stands partly above both: one sign in the texts, drawn as a whole.
-TEST_F(FontsTest, ThaiLettersWithMarksBecomeOneSign)
+TEST_F(FontsTest, ThaiLettersWithMarksBecomeOneSignAndLinesEndBetweenWords)
 {
-    content.write("texts/Th.txt", "[GameText]\nA = \u0e19\u0e49\u0e33\n");
+    content.write("texts/En.txt", "[GameText]\nA = A\nB = B\n");
+    content.write("texts/Th.txt", "[GameText]\nA = \u0e19\u0e49\u0e33\nB = น้ำ|ปลาทอง\n");
     ASSERT_EQ(content.pack(addTexts), "");
     auto* table = stage::parsePropertyList(content.read("Text/GameText.plist"));
-    std::u32string sign = stage::toCodepoints(table->get<stage::Dictionary>("A")->get<stage::Text>("Th")->str());
-    ASSERT_EQ(sign.size(), 1u);
+    auto text = [&](const char* id) { return table->get<stage::Dictionary>(id)->get<stage::Text>("Th")->str(); };
+    std::string sign = text("A"), words = text("B");
+    ASSERT_EQ(stage::toCodepoints(sign).size(), 1u);
 
     ASSERT_EQ(content.pack(addFonts), "");
-    auto font = stage::BitmapFont::load(content.product("768x1280/Text_Th.fnt"));
-    ASSERT_TRUE(font);
-    std::vector<float> advances;
-    font->measure(sign, 0, advances);
-    EXPECT_GT(advances[0], 20);
+    auto measure = [&](std::string_view shown, float lineWidth = 0) {
+        auto* label = stage::BitmapLabel::create(content.product("768x1280/Text_Th.fnt"), shown);
+        label->setLineWidth(lineWidth);
+        return label->getContentSize();
+    };
+    EXPECT_GT(measure(sign).width, 20);
+    stage::Size last = measure("ปลาทอง");
+    EXPECT_EQ(measure(words, measure(words).width - 1), (stage::Size { last.width, 2 * last.height }));
+    EXPECT_TRUE(stage::Files::shared().takeMissing().empty());
 }
 
 }

@@ -65,8 +65,10 @@ TEST_F(Labels, MeasureWrappedLinesBeforeTheFirstDraw)
         { "魚水魚水魚", 20, { 20, 60 } },
         // No line begins with a full stop.
         { "魚水魚水。魚", 40, { 30, 40 } },
-        // Thai marks stay with their letter.
-        { "กันกันกัน", 10, { 10, 120 } },
+        // Thai breaks only between words, whose marks take no room.
+        { "กันกันกัน", 10, { 60, 20 } },
+        { "กัน\u200Bกันกัน\u200Bกัน", 50, { 40, 60 } },
+        { "กัน\u200Bกัน\u200Bกัน", 40, { 40, 40 } },
     };
     for (const Case& one : cases) {
         SCOPED_TRACE(one.text);

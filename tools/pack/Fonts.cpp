@@ -1,6 +1,7 @@
 #include "tools/pack/Fonts.h"
 
 #include "stage/base/Text.h"
+#include "stage/fonts/LineBreaks.h"
 #include "tools/pack/fonts/BitmapFont.h"
 #include "tools/pack/fonts/Clusters.h"
 #include "tools/pack/fonts/Subset.h"
@@ -93,6 +94,7 @@ static bool makeFont(Job& job, const std::string& name, const std::string& langu
         }
     }
     signs.erase(U'\n');
+    signs.erase(stage::WordMark);
 
     auto files = fontFiles(job, languages.substr(0, languages.find(',')), words.at("thickness"));
     if (!files)

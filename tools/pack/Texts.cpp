@@ -1,5 +1,7 @@
 #include "tools/pack/Texts.h"
 
+#include "stage/base/Text.h"
+#include "stage/fonts/LineBreaks.h"
 #include "tools/pack/Words.h"
 #include "tools/pack/fonts/Clusters.h"
 
@@ -17,6 +19,10 @@ static std::string unescaped(std::string text)
         text = text.substr(1, text.size() - 2);
     for (size_t at = 0; (at = text.find("\\n", at)) != std::string::npos;)
         text.replace(at, 2, "\n");
+    std::string wordMark;
+    stage::appendUtf8(wordMark, stage::WordMark);
+    for (size_t at = 0; (at = text.find('|', at)) != std::string::npos;)
+        text.replace(at, 1, wordMark);
     return text;
 }
 
