@@ -13,6 +13,7 @@
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "events/seamonster/SeaMonsterLayer.h"
 #include "hub/settings/QuitLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
@@ -21,7 +22,8 @@
 // Those with a tag of their own lie over the others. The first that is open gets the key.
 static bool closeUpperPopup(Popups& popups)
 {
-    return popups.back<CommonLayer, ShopLayer, SaleTipsLayer, EventsFishUnlockLayer, MiniLevelTipsLayer>();
+    return popups
+        .back<CommonLayer, ShopLayer, SaleTipsLayer, EventsFishUnlockLayer, SeaMonsterLayer, MiniLevelTipsLayer>();
 }
 
 // Of those with the common tag only these; the others close by their own buttons.

@@ -9,6 +9,7 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "events/seamonster/SeaMonsterLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -30,9 +31,33 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
     case Settings:
         open<SettingLayer>();
         break;
+    case SeaMonster:
+        showSeaMonsterLayer(false);
+        break;
     default:
         break;
     }
+}
+
+void MainMenuLayer::showSeaMonsterLayer(bool force)
+{
+    if (auto* battle = m_popups.common() ? nullptr : prepare<SeaMonsterLayer>()) {
+        battle->setIsForceDisplay(force);
+        battle->setSeaMonsterDelegate(this);
+        m_popups.show(battle);
+    }
+}
+
+void MainMenuLayer::seaMonsterLayerDelegate_DidDismiss()
+{
+    auto* battle = m_popups.find<SeaMonsterLayer>();
+    if (!battle)
+        return;
+    if (FishID fish = battle->getBonusFishID())
+        m_bowl.showStoredEventsFishAction(fish);
+    else if (battle->getIsForceDisplay())
+        m_chain.goOn();
+    m_top->refreshSeaMonsterView();
 }
 
 // The entry chain waits for each of these three.

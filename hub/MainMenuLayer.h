@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/tutorial/GuideData.h"
+#include "events/seamonster/SeaMonsterLayerDelegate.h"
 #include "framework/bridge/QVAdLayer.h"
 #include "hub/BowlFlows.h"
 #include "hub/EntryChain.h"
@@ -27,7 +28,8 @@ enum class MainMenuFrom { Normal, MiniGame };
 class MainMenuLayer : public quorvane::QVAdLayer,
                       public QVAlertLayerDelegate,
                       MainBottomDelegate,
-                      MainTopLayerDelegate {
+                      MainTopLayerDelegate,
+                      SeaMonsterLayerDelegate {
 public:
     static MainMenuLayer* create(MainMenuFrom from) { return stage::make<MainMenuLayer>(from); }
     using QVAdLayer::init;
@@ -93,6 +95,7 @@ public:
     void showFishShopLayer(bool showClownFish, FishShopSelectedType tab);
     void showSelectedPlayGameStatus();
     void showMiniMapLayer();
+    void showSeaMonsterLayer(bool force);
     // A few words in the middle of the screen: that a video is loading, or how many games the daily challenge needs.
     void showTipsSprite(bool gamesTip);
 
@@ -123,6 +126,9 @@ public:
     void mainTopLayerDelegate_showBonusLayer(
         CollectionBonusType type, int amount, stage::Point from, int multiple) override;
     void mainTopLayerDelegate_showOceanPassLayer() override;
+
+    void seaMonsterLayerDelegate_PlayGame() override { lockAndPlayGame(); }
+    void seaMonsterLayerDelegate_DidDismiss() override;
 
     void addPopupRows();
     void addAquariumRows();

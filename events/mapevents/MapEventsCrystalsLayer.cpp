@@ -22,12 +22,12 @@ bool MapEventsCrystalsLayer::init()
     picture("ActivityCommon/bg.png").on(panel()).anchor(0.5f, 1).at(width / 2, height - 107_px);
     picture("ActivityCommon/win.png").on(panel()).at(220_px, height - 410_px);
     picture("ActivityCommon/crystal.png").on(panel()).at(width - 176_px, height - 390_px);
-    picture("ActivityCommon/titleBG.png").on(panel(), 1).at(width / 2, height - 72_px);
+    picture("ActivityCommon/titleBG.png").on(panel(), 1).at(width / 2, height - 76_px);
     caption("MapEventsNoCrys_Title", LabelStyle::Title)
         .scale(0.72f)
         .fit(375)
         .on(panel(), 2)
-        .at(width / 2, height - 53_px);
+        .at(width / 2, height - 57_px);
     caption("MapEventsNoCrys_Des")
         .lines(483)
         .scale(0.66f)

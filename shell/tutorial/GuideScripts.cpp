@@ -1,3 +1,6 @@
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/seamonster/SeaCannonItemSprite.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/widgets/Placing.h"
 #include "kit/guides/GuideLayer.h"
@@ -36,11 +39,24 @@ static void showHomePlayGame(GuideLayer& guide)
     guide.run(sequence(wait(0.7), call([&guide, touched] { guide.onTouch(touched); })));
 }
 
+// The battle screen fires its own cannon when this has ended.
+static void showSeaMonsterCannon(GuideLayer& guide)
+{
+    guide.needs({ "AlertLayer/SeaMonster/SeaMonsterLayer.plist" });
+    guide.setUp(0.7f, Item::Cannon);
+    Point cannon = guide.target();
+    guide.showGuideSprite({ windowCentre().x, cannon.y + 325 });
+    auto pressed = guide.onPress([&] { guide.endGuide(true); });
+    put(SeaCannonItemSprite::create(gameUser()->getSeaMonsterData(), pressed, true)).on(guide.menu()).at(cannon);
+    guide.showArrowSprite(cannon + Point { 0, 170 });
+}
+
 void GuideLayer::checkShowGuideLayer()
 {
     static constexpr std::pair<GuideKind, void (*)(GuideLayer&)> Scripts[] = {
         { GuideKind::Welcome, showNewUserWelcome },
         { GuideKind::Play, showHomePlayGame },
+        { GuideKind::Cannon, showSeaMonsterCannon },
     };
     for (auto [id, script] : Scripts) {
         if (id == kind())

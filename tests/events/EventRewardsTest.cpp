@@ -51,10 +51,9 @@ TEST_F(EventRewards, ThePopupTellsTheCountersOfWhatItShowedAndThenItsDelegate)
 TEST_F(EventRewards, ThePopupWaitsForAParentThatIsOffTheStage)
 {
     Ref<Node> shop = Node::create();
-    Node* scene = open(BonusLayer::create({}))->getParent();
-    scene->removeAllChildren();
+
     BonusLayer::create({ .crystals = 10 })->showInNode(shop, 1012);
-    until([] { return false; }, 2);
+    play(2);
     scene->addChild(shop);
     EXPECT_TRUE(shop->childByTag<BonusLayer>(1012)->getIsShowing());
     EXPECT_TRUE(untilShown<BonusLayer>());
@@ -91,7 +90,7 @@ TEST_F(EventRewards, AVideoThatIsMissingOrClosedEarlyPaysNothingAndLeavesTheDial
     video(Video::ClosedEarly);
     ASSERT_TRUE(until([this] { return showing("Penguin_Free_Btn"); }));
     tapOn("Penguin_Free_Btn");
-    until([] { return false; }, 2);
+    play(2);
     tapOn("ActivityCommon/close.png");
     EXPECT_TRUE(untilGone<MapEventsCrystalsLayer>());
     EXPECT_EQ(gameUser()->getCrystalNum(), before);

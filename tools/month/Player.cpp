@@ -5,6 +5,7 @@
 #include "data/Days.h"
 #include "data/GameConfig.h"
 #include "data/IAPInfo.h"
+#include "events/seamonster/SeaMonsterRules.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/core/QVRandomHelper.h"
 #include "shell/level/LevelRules.h"
@@ -229,23 +230,15 @@ void Player::rollDice()
 
 void Player::fightSeaMonster()
 {
-    static constexpr int BombsAShot = 10, LifeAShot = 50;
     auto* monster = gameUser()->getSeaMonsterData();
-    if (monster->getSeaMonsterStatus() != SeaMonsterStatus::Fighting)
-        return;
-    while (monster->isCannonFireAvailable() && monster->getLifeNum()) {
-        int bars = monster->getLifeBarNum();
-        monster->addBombNum(-BombsAShot);
-        monster->addLifeNum(-LifeAShot);
-        for (; bars > monster->getLifeBarNum(); --bars)
-            earn("monster", SeaMonsterData::getOneLifeBarBonus());
+    while (monster->getSeaMonsterStatus() == SeaMonsterStatus::Fighting && monster->isCannonFireAvailable()) {
+        Shot shot = shotAt(monster->getLifeNum(), fireLevelFor(monster->getBombNum()), false);
+        Spoils spoils = landShot(shot);
+        if (int gold = spoils.barGold + spoils.prizeGold)
+            m_report.earned["monster"] += gold;
+        if (shot.kills)
+            tell(format("Sea Monster beaten: fish %d", spoils.prizeFish));
     }
-    if (monster->getLifeNum() || monster->getDidDisplayBigPrize())
-        return;
-    monster->setDidDisplayBigPrize(true);
-    earn("monster", SeaMonsterData::getBigPrizeGold(), SeaMonsterData::getBigPrizeShell());
-    gameUser()->addSaveFishNum(monster->getBigPrizeFishID(), 1);
-    tell(format("Sea Monster beaten: fish %d", monster->getBigPrizeFishID()));
 }
 
 void Player::watchForTheFrog()

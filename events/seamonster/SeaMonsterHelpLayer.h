@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/HelpLayer.h"
+
+// Win levels, collect bombs, hit the monster.
+class SeaMonsterHelpLayer : public HelpLayer {
+public:
+    static SeaMonsterHelpLayer* create() { return stage::make<SeaMonsterHelpLayer>(); }
+    bool init() override;
+
+private:
+    quorvane::Resources m_resources { "AlertLayer/SeaMonster/SeaMonsterHelpLayer.plist" };
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "events/PackCell.h"
+
+// A pack of bombs and gold.
+class SeaMonsterPackCell : public PackCell {
+public:
+    static SeaMonsterPackCell* create(IAPProduct* product, bool bought)
+    {
+        return stage::make<SeaMonsterPackCell>(product, bought);
+    }
+    using PackCell::init;
+    bool init(IAPProduct* product, bool bought);
+};

@@ -1,0 +1,43 @@
+#include "events/seamonster/SeaMonsterTopLayer.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr float Height = 129;
+
+bool SeaMonsterTopLayer::init(SeaMonsterData* battle, SeaMonsterTopDelegate* delegate)
+{
+    m_battle = battle;
+    m_delegate = delegate;
+    float width = windowSize().width;
+    put(this).size({ width, Height }).cascadingOpacity();
+    m_gold = put(GoldSprite::create(GoldSpFrom::Plain)).on(this, 2).at(164_px, Height - 47_px).mirrored();
+    showBombLabel({ 464_px, Height - 47_px });
+    m_menu = put(Menu::create()).size(getContentSize()).cascadingOpacity().on(this).at(0, 0);
+    button(roomy("CommonResources/closeRed.png"), [this] { m_delegate->seaMonsterTopDelegate_CloseItemAction(); })
+        .on(m_menu)
+        .at(width - 51_px, Height - 44_px)
+        .mirrored();
+    m_lifeBar = put(SeaMonsterLifeBarSprite::create(battle)).on(this).anchor(0.5f, 0).within(0.5f, 0);
+    m_lifeBar->setDelegate(this);
+    return true;
+}
+
+void SeaMonsterTopLayer::showBombLabel(Point place)
+{
+    auto well = picture("CommonResources/mainMenuTopBg.png").cascadingOpacity().on(this).at(place).mirrored();
+    picture("SeaMonsterLayer/bombTop.png").on(well).within(0.06f, 0.58f).mirrored();
+    m_bombs
+        = digits("", "CommonResources/mainGoldNum/", -1.5f).on(this, 1).at(place + Point { 10_px, 2_px }).mirrored();
+    updateBombLabel();
+}
+
+void SeaMonsterTopLayer::updateBombLabel() { m_bombs->setString(std::to_string(m_battle->getBombNum())); }
+
+void SeaMonsterTopLayer::startGoldBonusAction(int gold)
+{
+    Point from { windowCentre().x, 720_px };
+    flash("GameEffect/SeaMonster_BonusFire/SeaMonster_BonusFire", "active", 1.1).on(this).at(ownPoint(from));
+    if (m_gold)
+        m_gold->showClaimGoldUIAction(gold, from);
+}

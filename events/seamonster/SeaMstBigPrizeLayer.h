@@ -1,0 +1,18 @@
+#pragma once
+
+#include "data/events/SeaMonsterData.h"
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+
+// What beating the monster will pay.
+class SeaMstBigPrizeLayer : public Popup {
+public:
+    static SeaMstBigPrizeLayer* create(SeaMonsterData* battle) { return stage::make<SeaMstBigPrizeLayer>(battle); }
+    using Popup::init;
+    bool init(SeaMonsterData* battle);
+
+private:
+    void showFishSprite(FishID id);
+
+    quorvane::Resources m_resources { "AlertLayer/SeaMonster/SeaMstBigPrizeLayer.plist" };
+};

@@ -1,0 +1,36 @@
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/seamonster/SeaMonsterHelpLayer.h"
+#include "events/seamonster/SeaMonsterLayer.h"
+#include "events/seamonster/SeaMonsterPackLayer.h"
+#include "events/seamonster/SeaMstBigPrizeLayer.h"
+#include "tools/gallery/Gallery.h"
+
+namespace gallery {
+
+static SeaMonsterData* battle() { return gameUser()->getSeaMonsterData(); }
+
+// SUBJECT is the monster's life; without one it is a cycle's first visit.
+static Entry screen("SeaMonsterLayer", "the battle, against SUBJECT life", "month", [] {
+    battle()->resetAllData();
+    if (int life = number(0)) {
+        battle()->setLifeNum(life);
+        battle()->addBombNum(150);
+        battle()->setDidDisplayHelp(true);
+        battle()->setDidGuideTap(true);
+        battle()->setDidDisplayBigPrize(true);
+    }
+    return opened(SeaMonsterLayer::create());
+});
+static Entry help(
+    "SeaMonsterHelpLayer", "how the monster is fought", [] { return opened(SeaMonsterHelpLayer::create()); });
+static Entry prize("SeaMstBigPrizeLayer", "what the monster guards", "month",
+    [] { return opened(SeaMstBigPrizeLayer::create(battle())); });
+static Entry bombs("SeaMonsterBombLayer", "a video or a level for bombs", "month",
+    [] { return opened(SeaMonsterBombLayer::create(nullptr)); });
+static Entry packs("SeaMonsterPackLayer", "the two packs; with SUBJECT 1 the first is bought", "month", [] {
+    battle()->setDidBuyPkg1(number(0));
+    return opened(SeaMonsterPackLayer::create());
+});
+
+}
