@@ -4,6 +4,9 @@
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "events/collection/CollectionLayer.h"
+#include "events/oceanpass/OceanPassUnlockLayer.h"
+#include "events/penguin/PenguinUnlockLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
 
@@ -154,6 +157,7 @@ EntryChain::Then EntryChain::collectionStart()
         return Then::Next;
     m_hub.topBar()->reloadCheckCollectionEnable();
     collection->setCollectionStatus(CollectionStatus::Running);
+    m_hub.open<CollectionLayer>();
     m_shown = true;
     return Then::Next;
 }
@@ -167,7 +171,10 @@ EntryChain::Then EntryChain::oceanPassStart()
         return Then::Next;
     pass->setOceanPassStatus(OceanPassStatus::Running);
     pass->setOceanPassCoolTime();
-    openSoon([this] { m_hub.topBar()->reloadOceanPassSprite(); });
+    openSoon([this] {
+        m_hub.topBar()->reloadOceanPassSprite();
+        m_hub.open<OceanPassUnlockLayer>();
+    });
     return Then::Wait;
 }
 
@@ -182,7 +189,10 @@ EntryChain::Then EntryChain::penguinStart()
         return Then::Next;
     penguin->setPenguinStatus(PenguinStatus::Running);
     penguin->setPenguinCoolTime();
-    openSoon([this] { m_hub.topBar()->reloadPenguinItemSprite(); });
+    openSoon([this] {
+        m_hub.topBar()->reloadPenguinItemSprite();
+        m_hub.open<PenguinUnlockLayer>();
+    });
     return Then::Wait;
 }
 

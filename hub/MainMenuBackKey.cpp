@@ -13,6 +13,11 @@
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "events/collection/CollectionLayer.h"
+#include "events/oceanpass/OceanPassLayer.h"
+#include "events/oceanpass/OceanPassUnlockLayer.h"
+#include "events/penguin/PenguinLayer.h"
+#include "events/penguin/PenguinUnlockLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "hub/settings/QuitLayer.h"
 #include "hub/settings/SettingLayer.h"
@@ -29,8 +34,9 @@ static bool closeUpperPopup(Popups& popups)
 // Of those with the common tag only these; the others close by their own buttons.
 static void closeCommonPopup(Popups& popups)
 {
-    popups.back<SeashellsHelpLayer, QuitLayer, SettingLayer, BuyFishLayer, FishUnlockLayer, NewStarsLayer,
-        ChangeAquariumLayer, SaleFishLayer, FeedFishVideoLayer>();
+    popups.back<SeashellsHelpLayer, CollectionLayer, OceanPassUnlockLayer, OceanPassLayer, PenguinUnlockLayer,
+        PenguinLayer, QuitLayer, SettingLayer, BuyFishLayer, FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer,
+        SaleFishLayer, FeedFishVideoLayer>();
 }
 
 void MainMenuLayer::onBackKey()

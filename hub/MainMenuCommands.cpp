@@ -9,6 +9,8 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "events/collection/CollectionLayer.h"
+#include "events/penguin/PenguinLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "kit/Words.h"
@@ -27,6 +29,14 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
     switch (item) {
     case Gold:
         m_popups.open<ShopLayer>();
+        break;
+    case Collection:
+        open<CollectionLayer>();
+        break;
+    case OceanPass:
+        return showOceanPassLayer(false);
+    case Penguin:
+        open<PenguinLayer>(false);
         break;
     case Settings:
         open<SettingLayer>();
@@ -60,8 +70,7 @@ void MainMenuLayer::seaMonsterLayerDelegate_DidDismiss()
     m_top->refreshSeaMonsterView();
 }
 
-// The entry chain waits for each of these three.
-
+// The entry chain waits for it.
 void MainMenuLayer::mainTopLayerDelegate_DisplayStarChange()
 {
     // The fish of an event may complete a star while the event's screen is still open.
@@ -70,13 +79,6 @@ void MainMenuLayer::mainTopLayerDelegate_DisplayStarChange()
     open<NewStarsLayer>();
     m_chain.goOnUnlessPopup();
 }
-
-void MainMenuLayer::mainTopLayerDelegate_showBonusLayer(CollectionBonusType, int, Point, int)
-{
-    m_chain.goOnUnlessPopup();
-}
-
-void MainMenuLayer::mainTopLayerDelegate_showOceanPassLayer() { m_chain.goOnUnlessPopup(); }
 
 // --- The bottom bar
 

@@ -22,6 +22,7 @@ enum class MainMenuFrom { Normal, MiniGame };
 //   EntryChain.cpp          what is announced on arrival, in order
 //   MainMenuCommands.cpp    what the buttons and tabs open
 //   MainMenuPopups.cpp      what follows each popup's reports; MainMenuAquariumPopups.cpp has the aquarium's
+//   MainMenuSeasons.cpp     the same for the collection, the Ocean Pass and the Penguin
 //   MainMenuBackKey.cpp     what the back key closes, in order
 //   BowlFlows.cpp           buying, selling, feeding, moving to another bowl
 //   GuideFlows.cpp          what a guide's steps do
@@ -96,6 +97,7 @@ public:
     void showSelectedPlayGameStatus();
     void showMiniMapLayer();
     void showSeaMonsterLayer(bool force);
+    void showOceanPassLayer(bool byChain);
     // A few words in the middle of the screen: that a video is loading, or how many games the daily challenge needs.
     void showTipsSprite(bool gamesTip);
 
@@ -132,6 +134,7 @@ public:
 
     void addPopupRows();
     void addAquariumRows();
+    void addSeasonRows();
     void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }

@@ -14,6 +14,7 @@ void MainMenuLayer::addPopupRows()
 
     m_popups.on<SettingLayer>({ .dismissed = goOn });
     addAquariumRows();
+    addSeasonRows();
     m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });
 }
 

@@ -52,6 +52,7 @@ public:
     void cardLayerDelegate_DidTapToSkip() override;
     void cardLayerDelegate_DisplayNoMoreLayer() override { showNoMoreMovesLayer(); }
     void cardLayerDelegate_DisplayPauseLayer() override { showPauseLayer(); }
+    void cardLayerDelegate_LuckySpin(GameVideoType type) override;
     void gameTopLayerDelegate_SettingItemAction() override { showSettingLayer(); }
     void gameTopLayerDelegate_ThemeItemAction() override { }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* popup, int code) override { m_popups.pressed(popup, code); }

@@ -1,8 +1,10 @@
 #include "shell/level/GameLayer.h"
 
 #include "aquarium/fishshop/CommonLayer.h"
+#include "cardgame/table/GameVideoSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "events/collection/CollectionMultipleLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "hub/settings/RateUsLayer.h"
@@ -76,6 +78,12 @@ void GameLayer::showSettingLayer() { interruptWith<SettingLayer>(); }
 void GameLayer::showRateUsLayer() { interruptWith<RateUsLayer>(); }
 void GameLayer::showShopLayer() { m_popups.open<ShopLayer>(); }
 void GameLayer::showCommonLayer(CommonLayerType type) { m_popups.open<CommonLayer>(type); }
+
+void GameLayer::cardLayerDelegate_LuckySpin(GameVideoType type)
+{
+    if (type == GameVideoType::CollectionMultiple)
+        open<CollectionMultipleLayer>();
+}
 
 void GameLayer::cardLayerDelegate_DidNoMoreMoves()
 {

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "events/collection/CollectionProgressNode.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "shell/level/LevelRules.h"
@@ -50,9 +51,13 @@ static Tip losesItems(const CollectionData* collection, bool losesCrown)
     return tip;
 }
 
-static Tip losesPrize()
+static Tip losesPrize(CollectionData* collection)
 {
     auto tip = board();
+    if (auto* bar = CollectionProgressNode::create(collection, true)) {
+        putOn(tip, put(bar).scale(0.8f), 116_px);
+        bar->showCollectionFull();
+    }
     putOn(tip, words("NoMoreMove_CollectionFull_Des").fit(214), 253_px);
     return tip;
 }
@@ -85,7 +90,7 @@ void showStoppingTip(const GameData* deal, Node* panel)
     auto* day = challengeDay(deal);
     bool isFirstPlay = day && day->getIsFirstPlay();
     if (items > 0 && collection->getDisplayNum() + items > collection->getTargetNum())
-        popUp(losesPrize(), 130_px, 315_px, 0.2);
+        popUp(losesPrize(collection), 130_px, 315_px, 0.2);
     else if (items > 0)
         popUp(losesItems(collection, isFirstPlay), 130_px, 310_px, 0.2);
     else if (isFirstPlay)

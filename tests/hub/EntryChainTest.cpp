@@ -49,16 +49,16 @@ const Arrival Arrivals[] = {
     { "FirstWins", [](Chain& t) { t.winLevels(3); t.skipGuides(); },
         { "FishUnlockLayer", "FishUnlockLayer", "FishUnlockLayer" } },
     { "NewStar", [](Chain& t) { t.settleAt(3); earnAStar(); }, { "NewStarsLayer" } },
-    { "CollectionStarts", [](Chain& t) { t.settleAt(16); }, {} },
+    { "CollectionStarts", [](Chain& t) { t.settleAt(16); }, { "CollectionLayer" } },
     { "OceanPassStarts", [](Chain& t) {
             t.settleAt(21);
             gameUser()->getCollectionData()->setForceOver(true);
-        }, {}, { MainTopItem::OceanPass } },
+        }, { "OceanPassUnlockLayer", "OceanPassLayer" }, { MainTopItem::OceanPass } },
     { "PenguinStarts", [](Chain& t) {
             t.settleAt(21);
             gameUser()->getCollectionData()->setForceOver(true);
             gameUser()->getOceanPassData()->setOceanPassStatus(OceanPassStatus::Ended);
-        }, {}, { MainTopItem::Penguin } },
+        }, { "PenguinUnlockLayer", "PenguinLayer" }, { MainTopItem::Penguin } },
     { "MapEventStarts", [](Chain& t) { t.settleAt(50); }, {} },
     { "EverythingAtOnce", [](Chain& t) {
             t.settleAt(50);

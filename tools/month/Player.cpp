@@ -5,6 +5,9 @@
 #include "data/Days.h"
 #include "data/GameConfig.h"
 #include "data/IAPInfo.h"
+#include "events/collection/CollectionRules.h"
+#include "events/oceanpass/OceanPassRules.h"
+#include "events/penguin/PenguinRules.h"
 #include "events/seamonster/SeaMonsterRules.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/core/QVRandomHelper.h"
@@ -160,9 +163,8 @@ void Player::climbCollection()
         tell(collection->getCurCollectionID() == Starfish ? "starfish to collect" : "octopuses to collect");
     }
     while (collection->getCollectionStatus() == CollectionStatus::Running && collection->checkSingleCollectionDone()) {
-        int bonus = collection->getBonusNum() * collection->checkBonusMultipleNum();
-        bool shells = collection->getBonusType() == CollectionBonusType::Shells;
-        earn("collection", shells ? 0 : bonus, shells ? bonus : 0);
+        int multiple = collection->checkBonusMultipleNum();
+        count("collection", stepPrize(collection->getBonusType(), collection->getBonusNum(), multiple).pay());
         collection->checkDoNextCollection();
     }
     if (collection->getCollectionStatus() == CollectionStatus::Done) {
@@ -194,14 +196,9 @@ void Player::fillOceanPass()
         auto* card = pass->getOceanPassItemData(id);
         if (!card->getDidCompletedTarget())
             break;
-        if (!card->getDidClaimBonus()) {
-            card->setDidClaimBonus(true);
-            earn("season", card->getGoldNum(), card->getShellNum());
-        }
-        if (m_habits.watchesVideos && !card->getDidClaimGoldCardBonus()) {
-            card->setDidClaimGoldCardBonus(true);
-            earn("season", card->getGoldCardGoldNum(), card->getGoldCardShellNum());
-        }
+        count("season", claimFreePrize(card));
+        if (m_habits.watchesVideos)
+            count("season", claimGoldCard(card));
     }
 }
 
@@ -219,11 +216,12 @@ void Player::rollDice()
     penguin->resetTempDiceAddNum();
     while (penguin->getDiceNum()) {
         penguin->addDiceNum(-1);
-        penguin->addTotalMovesCount(penguin->diceRandomMovesNum());
+        count("season", takeTurn(penguin).back().prize());
+        penguin->addTotalMovesCount(penguin->getTempMoveTilesAddNum());
+        penguin->setTempMoveTilesAddNum(0);
     }
     while (PenguinBoxType chest = penguin->checkBonusBoxType()) {
-        penguin->setBonusDidClaim(chest);
-        earn("season", PenguinData::getGoldBonusForBoxLevel(chest), PenguinData::getShellBonusForBoxLevel(chest));
+        count("season", claimChest(penguin, chest));
         tell(format("Penguin's chest %d", chest));
     }
 }
@@ -410,12 +408,12 @@ bool Player::buyDecoration()
     return false;
 }
 
-void Player::earn(const std::string& source, int gold, int shells)
+void Player::earn(const std::string& source, int gold, int shells) { count(source, Prize { gold, shells }.pay()); }
+
+void Player::count(const std::string& source, Prize paid)
 {
-    gameUser()->addGoldCoinsNum(gold);
-    gameUser()->addShellCoinsNum(shells);
-    if (gold)
-        m_report.earned[source] += gold;
+    if (paid.gold)
+        m_report.earned[source] += paid.gold;
 }
 
 std::string table(const std::vector<DayReport>& days)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/GameUser.h"
+#include "events/Prize.h"
 
 #include <map>
 #include <string>
@@ -61,6 +62,7 @@ private:
     void showStars();
 
     void earn(const std::string& source, int gold, int shells = 0);
+    void count(const std::string& source, Prize paid);
     void tell(std::string news) { m_report.news.push_back(std::move(news)); }
 
     Habits m_habits;

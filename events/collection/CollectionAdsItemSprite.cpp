@@ -1,0 +1,91 @@
+#include "events/collection/CollectionAdsItemSprite.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/collection/CollectionRules.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
+#include "stage/base/Text.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr char Turntable[] = "GameEffect/Turntable/Turntable", Reading[] = "multiple";
+static constexpr double Swing = 0.75, SpinnerTurn = 3.5;
+
+bool CollectionAdsItemSprite::init(Callback pressed)
+{
+    if (!ShrinkingItem::init({ 344, 234 }, std::move(pressed)))
+        return false;
+    picture("CollectionMultipleLayer/spinBG.png").on(this).within(0.5f, 1).anchor(0.5f, 1);
+    rig(Turntable, "light").on(this).at(pivot());
+    m_pointer = picture("CollectionMultipleLayer/pointer.png").on(this, 1).at(pivot()).anchor(0.5f, 0);
+    picture("CollectionMultipleLayer/redPoint.png").on(this, 2).at(pivot());
+
+    bool isOctopus = gameUser()->getCollectionData()->getCurCollectionID() == Octopus;
+    m_label = digits("X2", "CollectionMultipleLayer/MultipleNum/", -2);
+    m_offer = row(10_px,
+        { picture("CollectionMultipleLayer/video.png"),
+            picture(isOctopus ? "CollectionMultipleLayer/octopus.png" : "CollectionMultipleLayer/starfish.png"),
+            m_label });
+    m_button = buttonFace("CollectionMultipleLayer/btn.png", m_offer).on(this, 3).within(0.5f, 0).anchor(0.5f, 0);
+    if (!m_pointer || !m_button)
+        return false;
+
+    m_pointer->setRotation(-PointerReach);
+    m_pointer->run(forever(
+        sequence(rotateTo(Swing, PointerReach).eased(sineInOut), rotateTo(Swing, -PointerReach).eased(sineInOut))));
+    schedule(Reading, 0, [this](float) { updateMultiple(); });
+    updateMultiple();
+    return true;
+}
+
+Point CollectionAdsItemSprite::pivot() const
+{
+    return { getContentSize().width / 2, getContentSize().height - 230_px };
+}
+
+void CollectionAdsItemSprite::updateMultiple()
+{
+    // Rounding may carry it a hair past its turn.
+    int multiple = multipleAt(std::clamp(m_pointer->getRotation(), -PointerReach, PointerReach));
+    if (std::exchange(m_multiple, multiple) != multiple)
+        m_label->setString(format("X%d", multiple));
+}
+
+void CollectionAdsItemSprite::stopPointerRotation()
+{
+    m_pointer->stopAllActions();
+    unschedule(Reading);
+    updateMultiple();
+}
+
+void CollectionAdsItemSprite::showLoadingSprite()
+{
+    hiddenLoadingSprite();
+    auto spinner = picture("CollectionMultipleLayer/loading.png").run(forever(rotateBy(SpinnerTurn, 360)));
+    m_loading = row(8_px, { spinner, caption("Loading_Btn", LabelStyle::WhiteOnGreen).scale(0.93f).fit(250_px) })
+                    .on(this, 4)
+                    .at(pivot().x, 0.53f * m_button->getContentSize().height);
+    m_button->setColor({ 100, 100, 100 });
+    m_offer->setVisible(false);
+    setEnabled(false);
+}
+
+void CollectionAdsItemSprite::hiddenLoadingSprite()
+{
+    if (!m_loading)
+        return;
+    std::exchange(m_loading, nullptr)->removeFromParent();
+    m_button->setColor({ 255, 255, 255 });
+    m_offer->setVisible(true);
+    setEnabled(true);
+}
+
+void CollectionAdsItemSprite::showBonusAction()
+{
+    setEnabled(false);
+    multiplyLevelItems(gameUser()->getCollectionData(), m_multiple);
+    flash(Turntable, "active", 0.8).on(this, 2).at(pivot());
+    m_label->run(forever(swell({ { 0.6, 1.35f }, { 0.6, 1 } })));
+}

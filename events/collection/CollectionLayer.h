@@ -1,0 +1,21 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+
+class CollectionItemConfig;
+
+// What the collection is about: the present step, the big prize of the last one, and the time left.
+class CollectionLayer : public Popup {
+public:
+    // It stays open.
+    enum Code { Play = 1 };
+
+    static CollectionLayer* create() { return stage::make<CollectionLayer>(); }
+    bool init() override;
+
+private:
+    void showBigPrize(const CollectionItemConfig* lastStep);
+
+    quorvane::Resources m_resources { "AlertLayer/CollectionLayer.plist" };
+};

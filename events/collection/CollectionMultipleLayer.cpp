@@ -1,0 +1,56 @@
+#include "events/collection/CollectionMultipleLayer.h"
+
+#include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// Long enough to see where the pointer has stopped.
+static constexpr double BeforeVideo = 0.25;
+
+bool CollectionMultipleLayer::init()
+{
+    auto [width, windowHeight] = windowSize();
+    if (!Popup::init({ .size = Size { width, 550_px }, .place = Point { width / 2, 0.55f * windowHeight } }))
+        return false;
+    closeButton(width - 84_px, getVisibleSize().height - 33_px, "CommonResources/closeWhite.png");
+    m_turntable = put(CollectionAdsItemSprite::create([this] { turntablePressed(); }))
+                      .on(menu())
+                      .at(width / 2, 0)
+                      .anchor(0.5f, 0);
+    m_prompt = tapPrompt(1, 343).on(panel()).at(width / 2, -80_px);
+    m_video = VideoOffer::on(this,
+        { .event = "Video_CollectionMultiple",
+            .prepares = true,
+            .unavailable = [this] { m_turntable->showLoadingSprite(); },
+            .completed = [this] { layerIsLock(); },
+            .reward = [this] { multiply(); },
+            .closedEarly = [this] { layerIsUnlock(); },
+            .cached = [this] { m_turntable->hiddenLoadingSprite(); } });
+    return m_turntable;
+}
+
+void CollectionMultipleLayer::turntablePressed()
+{
+    m_turntable->stopPointerRotation();
+    m_turntable->setEnabled(false);
+    layerIsLock();
+    scheduleOnce("video", BeforeVideo, [this] {
+        if (!m_video->play())
+            layerIsUnlock();
+    });
+}
+
+void CollectionMultipleLayer::multiply()
+{
+    m_turntable->showBonusAction();
+    scheduleOnce("prompt", 0.2, [this] { m_prompt->bounceIn(); });
+}
+
+bool CollectionMultipleLayer::onTouchBegan(Touch*)
+{
+    if (m_prompt->take())
+        dismiss();
+    return true;
+}

@@ -1,0 +1,113 @@
+#include "events/oceanpass/OceanPassCard.h"
+
+#include "framework/core/QVRandomHelper.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
+#include "stage/base/Text.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr float TextScale = 0.63f, LastCardScale = 1.3f;
+static constexpr float Rise = 75;
+
+bool OceanPassCard::init(Kind kind, Prize prize, Callback pressed)
+{
+    m_kind = kind;
+    m_prize = prize;
+    m_pressed = std::move(pressed);
+    auto face = picture(kind == Kind::Free ? "OceanPassLayer/normalBG.png"
+            : kind == Kind::Gold           ? "OceanPassLayer/goldBG.png"
+                                           : "OceanPassLayer/lastBG.png");
+    if (!face)
+        return false;
+    put(this).size(face->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
+    face.on(this).centred();
+    for (auto [icon, place] : makeIcons())
+        put(icon).on(this, 1).at(place);
+    if (kind == Kind::Free)
+        return true;
+    // Out of step with the other cards.
+    scheduleOnce("shine", QVRandomHelper::randomFloatBetween(0, 1.7f), [this] {
+        rig(GameAnimationType::OceanPass_CardLight, m_kind == Kind::Last ? "idle_Big" : "idle").on(this, 2).centred();
+    });
+    return true;
+}
+
+std::vector<OceanPassCard::Icon> OceanPassCard::makeIcons() const
+{
+    auto [width, height] = getContentSize();
+    float scale = m_kind == Kind::Last ? LastCardScale : 1;
+    float apart = m_prize.gold > 0 && m_prize.shells > 0 ? 62_px * scale * scale : 0;
+    std::vector<Icon> icons;
+    auto add = [&](const char* image, int amount, float x) {
+        if (amount < 1)
+            return;
+        auto icon = picture(image).cascadingOpacity().scale(scale);
+        digits(format("%d", amount), "OceanPassLayer/bonusNum/", -1).cascadingOpacity().on(icon).within(0.5f, 0.08f);
+        icons.push_back({ icon, { x, 0.62f * height } });
+    };
+    add("OceanPassLayer/shell.png", m_prize.shells, width / 2 - apart);
+    add("OceanPassLayer/gold.png", m_prize.gold, width / 2 + apart);
+    return icons;
+}
+
+void OceanPassCard::show(State state, bool animated)
+{
+    if (std::exchange(m_state, state) == state)
+        return;
+    if (m_area)
+        std::exchange(m_area, nullptr)->setEnabled(false);
+    if (m_sign && animated)
+        m_sign->run(sequence(scaleTo(0.2, 0), removeSelf()));
+    else if (m_sign)
+        m_sign->removeFromParent();
+    m_sign = nullptr;
+
+    float scale = m_kind == Kind::Last ? LastCardScale : 1;
+    RowLook look { .scale = TextScale * scale, .fit = 120_px / TextScale, .gap = 5_px, .iconScale = 0.7f * scale };
+    switch (state) {
+    case State::Locked:
+        return;
+    case State::Claimable:
+        m_sign = addButton(m_kind == Kind::Free
+                ? caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(look.scale).fit(look.fit).get()
+                : videoRow("LuckyCard_Claim", look).get());
+        m_area = PressArea::on(m_sign, m_pressed);
+        setTouchEnable(m_touchEnable);
+        break;
+    case State::Loading:
+        m_sign = addButton(waitingRow(look));
+        break;
+    case State::Claimed:
+        m_sign = picture("OceanPassLayer/didClaim.png").on(this, 3).at(getContentSize().width / 2, 16_px);
+        break;
+    }
+    if (animated)
+        put(m_sign).scale(0).run(scaleTo(0.3, 1).eased(state == State::Claimed ? sineIn : backOut));
+}
+
+Node* OceanPassCard::addButton(Node* content)
+{
+    return buttonFace(m_kind == Kind::Last ? "OceanPassLayer/claimBtnBig.png" : "OceanPassLayer/claimBtn.png", content)
+        .on(this, 3)
+        .at(getContentSize().width / 2, 12_px);
+}
+
+void OceanPassCard::setTouchEnable(bool on)
+{
+    m_touchEnable = on;
+    if (m_area)
+        m_area->setEnabled(on);
+}
+
+void OceanPassCard::flyPrize(Node* host)
+{
+    for (auto [icon, place] : makeIcons()) {
+        if (!icon)
+            continue;
+        float peak = icon->getScale() * (m_kind == Kind::Free ? 1.2f : 1.1f);
+        put(icon).scale(0).on(host, 30).at(host->ownPoint(worldPoint(place)));
+        icon->run(together(scaleTo(Rising, peak), floatAway(Rise, Rising, Rise, Fading)));
+    }
+}

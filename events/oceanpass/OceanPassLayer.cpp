@@ -1,0 +1,206 @@
+#include "events/oceanpass/OceanPassLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "events/TimePlate.h"
+#include "events/oceanpass/OceanPassHelpLayer.h"
+#include "kit/Words.h"
+#include "media/GameSound.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// Points a second, and the power of the easing.
+static constexpr float FastScroll = 700, SlowScroll = 140, ScrollRate = 3.2f;
+// Seconds: the light of the old step folds up, then the rows fill.
+static constexpr double BeforeFill = 0.536, BeforeScroll = 1;
+
+static float headerHeight() { return notched(450_px, 520_px); }
+static int lastStep() { return gameConfig()->getAllOceanPassItemsCount() - 1; }
+
+bool OceanPassLayer::init()
+{
+    if (!Popup::init({ .menuZ = 3 }))
+        return false;
+    m_pass = gameUser()->getOceanPassData();
+    m_shownStep = m_pass->getCurOceanPassItemID();
+    addHeader();
+    return m_bar && addList();
+}
+
+void OceanPassLayer::addHeader()
+{
+    auto [width, height] = getVisibleSize();
+    float middle = width / 2, foot = height - headerHeight(), titleY = foot + 388_px;
+    picture("AlertLayer/OceanPassTopBG.pvr.ccz").on(panel(), 2).at(middle, foot).anchor(0.5f, 0);
+    rig("GameEffect/OceanPassTopFish/OceanPassTopFish").on(panel(), 2).at(middle, foot + 100_px);
+    caption("OceanPass_Title", LabelStyle::Title).scale(0.9f).fit(520_px).on(panel(), 4).at(middle, titleY);
+    auto help = [this] {
+        playSound(SoundEffect::Button);
+        showOceanPassHelpLayer();
+    };
+    button(roomy("CommonResources/help.png"), help).on(menu()).at(58_px, titleY).mirrored();
+    closeButton(width - 58_px, titleY, "CommonResources/closeRed.png");
+
+    picture("OceanPassLayer/menuBG.png").on(panel(), 3).at(middle, foot - 14_px).anchor(0.5f, 0);
+    timePlate("OceanPassLayer/timeBG.png", m_pass->getCollectionCoolTime(),
+        { .digits = "OceanPassLayer/time/", .gap = -1, .signs = { .colon = 'S', .gap = 'W' } })
+        .on(panel(), 4)
+        .at(middle, foot + 120_px);
+    m_bar = put(OceanPassTopProgressSprite::create()).on(panel(), 3).at(middle, foot + 54_px);
+    if (m_bar)
+        m_bar->setDelegate(this);
+}
+
+bool OceanPassLayer::addList()
+{
+    Size view { getVisibleSize().width, getVisibleSize().height - headerHeight() };
+    put(ColorLayer::create({ 14, 54, 115, 255 })).size(view).on(panel());
+    m_list = put(QVScrollLayer::createList(view, this)).on(panel(), 1).anchor(0, 0).at(0, 0);
+
+    float column = 0;
+    for (int id = 1; id <= lastStep() + 1; ++id) {
+        auto* row = OceanPassCellNode::create(m_pass->getOceanPassItemData(id));
+        if (!row)
+            return false;
+        row->setDelegate(this);
+        row->setCardPosY(column);
+        column += row->getContentSize().height;
+        m_cells.push_back(row);
+    }
+    if (m_cells.empty())
+        return false;
+    float above = 15_px, height = std::max(above + column + cell(1)->getContentSize().height, view.height);
+    m_list->setContentSize({ view.width, height });
+    // A row's track reaches under the badge of the row above.
+    for (int z = int(m_cells.size()); auto* row : m_cells)
+        put(row)
+            .on(m_list, z--)
+            .at(view.width / 2, height - above - row->getCardPosY() - row->getContentSize().height / 2);
+
+    cell(m_shownStep)->showCardLineAnimation(false);
+    m_list->setContentOffset({ 0, m_pass->getDidDisplayAllBonus() ? offsetOfStep(m_shownStep) : 0 }, false);
+    return true;
+}
+
+OceanPassCellNode* OceanPassLayer::cell(int id) const { return m_cells[std::clamp(id, 1, int(m_cells.size())) - 1]; }
+
+// With the step before it at the top, as far as the list reaches.
+float OceanPassLayer::offsetOfStep(int id) const
+{
+    float top = m_list->getBoundSize().height - m_list->getContentSize().height;
+    return std::min(top + cell(id - 1)->getCardPosY(), 0.0f);
+}
+
+void OceanPassLayer::scrollLayerDidScroll(QVScrollLayer* list) { list->showOnlyInView(list->getContainer(), 100_px); }
+
+void OceanPassLayer::showOceanPassHelpLayer()
+{
+    if (auto* help = childPopup() ? nullptr : OceanPassHelpLayer::create())
+        help->showInNode(this);
+}
+
+// --- Locks
+
+void OceanPassLayer::layerIsLock()
+{
+    Popup::layerIsLock();
+    setLocked(true);
+}
+
+void OceanPassLayer::layerIsUnlock()
+{
+    Popup::layerIsUnlock();
+    setLocked(false);
+}
+
+void OceanPassLayer::setLocked(bool locked)
+{
+    m_locked = locked;
+    // A finger would stop the scroll whose end the animation waits for.
+    m_list->setTouchEnabled(!locked && !m_animating);
+    for (auto* row : m_cells)
+        row->setTouchEnable(!locked);
+}
+
+// Any row asks for it when a video has been loaded, also while another one's is not paid yet.
+void OceanPassLayer::oceanPassCellNodeDelegate_LayerIsUnLock()
+{
+    if (!VideoOffer::isBusyIn(this) && !isMoving())
+        layerIsUnlock();
+}
+
+void OceanPassLayer::startAnimating()
+{
+    m_animating = true;
+    layerIsLock();
+}
+
+void OceanPassLayer::stopAnimating()
+{
+    m_animating = false;
+    layerIsUnlock();
+}
+
+// --- What has happened since the last time
+
+void OceanPassLayer::panelArrived()
+{
+    VideoOffer::prepare();
+    if (!m_pass->getDidDisplayAllBonus()) {
+        m_pass->setDidDisplayAllBonus(true);
+        startAnimating();
+        m_list->setContentOffset(
+            { 0, offsetOfStep(1) }, QVScrollLayerOffsetAnimation::EaseInOut, FastScroll, ScrollRate);
+    } else if (m_bar->checkStartOceanPassAction()) {
+        startAnimating();
+        m_bar->startProgressAction();
+    }
+}
+
+void OceanPassLayer::oceanPassTopProgress_ActionDone()
+{
+    int from = m_shownStep, to = m_pass->getCurOceanPassItemID();
+    if (from == to && !cell(from)->getDidCompletedTarget())
+        return stopAnimating();
+    layerIsLock();
+    cell(from)->hiddenCardLineAnimation();
+    m_shownStep = to;
+    run(sequence(wait(BeforeFill), call([=, this] { fillCompletedRows(from, to); }), wait(BeforeScroll),
+        call([=, this] { scrollToStep(to); })));
+}
+
+void OceanPassLayer::fillCompletedRows(int from, int to)
+{
+    for (int id = from; id <= to && cell(id)->getDidCompletedTarget(); ++id) {
+        cell(id)->startUpdateCollectionNum();
+        if (id == lastStep())
+            cell(id + 1)->showVideoSprite(false);
+    }
+}
+
+void OceanPassLayer::scrollToStep(int id)
+{
+    bool isLast = id == lastStep();
+    float depth = cell(id)->getCardPosY() / m_list->getContentSize().height;
+    float speed = isLast ? SlowScroll : std::max(depth * FastScroll, SlowScroll);
+    m_list->setContentOffset(
+        { 0, isLast ? 0 : offsetOfStep(id) }, QVScrollLayerOffsetAnimation::SineIn, speed, ScrollRate);
+}
+
+void OceanPassLayer::scrollLayerDidContentOffsetAnimationDone()
+{
+    if (!m_animating)
+        return;
+    float unfolding = cell(m_shownStep)->showCardLineAnimation(true);
+    if (m_pass->getDidDisplayHelp()) {
+        run(sequence(wait(unfolding), call([this] { stopAnimating(); })));
+        return;
+    }
+    m_pass->setDidDisplayHelp(true);
+    gameUser()->setUserDataChanged(true);
+    showOceanPassHelpLayer();
+    stopAnimating();
+}

@@ -1,0 +1,14 @@
+#include "events/oceanpass/OceanPassUnlockLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+
+using namespace quorvane;
+
+bool OceanPassUnlockLayer::init()
+{
+    return SeasonUnlockLayer::init({ .folder = "OceanPassUnlocLayer/",
+        .textId = "OceanPassUnlock_Des",
+        .titleBelowTop = 45_px,
+        .end = gameUser()->getOceanPassData()->getCollectionCoolTime() });
+}

@@ -1,0 +1,204 @@
+#include "events/penguin/PenguinBonusLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/penguin/PenguinRules.h"
+#include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
+#include "media/GameSound.h"
+#include "stage/base/Text.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr const char* Colours[] = { "Green", "Blue", "Purple", "Red" };
+// Seconds.
+static constexpr double BeforeJump = 0.2, Jump = 0.6, Landing = 0.5, Opening = 1.2, Doubling = 1, Flight = 0.5;
+
+bool PenguinBonusLayer::init(PenguinBoxType box)
+{
+    if (!Popup::init({ .size = Size { 680_px, 750_px }, .shadow = 0.85f, .animation = QVAlertAnimation::Fade }))
+        return false;
+    m_box = box;
+    m_prize = claimChest(gameUser()->getPenguinData(), box);
+    QVFirebaseHelper::firebaseEvents(format("PenguinBox%d", box).c_str());
+    m_chest = rig("GameEffect/Penguin_Box/Penguin_Box", "idle_Green").on(this, 2).at(windowCentre().x, -200_px);
+    playChest("idle_", true);
+    offerVideo();
+    if (!QVAdController::isInterstitialAdAvailable())
+        QVAdController::prepareInterstitialAd();
+    return true;
+}
+
+Point PenguinBonusLayer::belowTop(float distance, float aside) const
+{
+    return inWindow({ getVisibleSize().width / 2 + aside, getVisibleSize().height - distance });
+}
+
+// --- The opening
+
+void PenguinBonusLayer::playChest(const char* animation, bool loop)
+{
+    bool isKnown = m_box >= 1 && m_box <= int(std::size(Colours));
+    if (m_chest)
+        m_chest->setAnimation(std::string(animation) + Colours[isKnown ? m_box - 1 : 0], loop);
+}
+
+void PenguinBonusLayer::showStarted()
+{
+    auto play = [this](const char* animation, bool loop) { return call([=, this] { playChest(animation, loop); }); };
+    if (m_chest) {
+        m_chest->setScale(0.8f, 1.5f);
+        m_chest->run(sequence(wait(BeforeJump),
+            together(scaleTo(Jump, 1), jumpTo(Jump, belowTop(420_px), belowTop(300_px).y, 1).eased(sineIn)),
+            play("JumpDone_", false), wait(Landing), play("active_", false), call([this] { showAllBonusSprite(); }),
+            wait(Opening), play("idle_light_", true)));
+    }
+    playSound(SoundEffect::RareBox);
+    run(sequence(wait(BeforeJump + Jump + Landing + Opening), call([this] { openingEnded(); })));
+}
+
+void PenguinBonusLayer::showAllBonusSprite()
+{
+    auto spill = [this](PenguinBonusSprite* amount, float scale, Point place) {
+        if (!amount)
+            return;
+        m_amounts.push_back(amount);
+        put(amount).scale(scale).opacity(0).on(this, 3).at(belowTop(300_px));
+        amount->run(sequence(
+            wait(0.7), sound(SoundEffect::RareOpen), together(fadeIn(0.3), scaleTo(0.3, 1), moveTo(0.3, place))));
+    };
+    spill(PenguinBonusSprite::create(true, m_prize.gold), 0.35f, belowTop(90_px, -110_px));
+    spill(PenguinBonusSprite::create(false, m_prize.shells), 0.3f, belowTop(105_px, 110_px));
+}
+
+void PenguinBonusLayer::openingEnded()
+{
+    if (!m_finishing)
+        showButtons();
+    if (gameUser()->getPenguinData()->getDidClaimBonus4())
+        gameUser()->checkPenguinAdventureEnable();
+    DataSource::saveDataSource();
+}
+
+void PenguinBonusLayer::showButtons()
+{
+    constexpr char Green[] = "CommonResources/luckyCardGreenBtn.png";
+    auto twice = row(3_px,
+        { picture("PenguinLayer/videoIcon.png"),
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.7f).fit(124_px / 0.7f),
+            picture("PenguinLayer/double.png") });
+    auto add = [this](Node* item, float side) {
+        if (!item)
+            return;
+        m_buttons.push_back(item);
+        put(item).scale(0.1f).opacity(0).on(menu()).at(getVisibleSize().width / 2 + side * 180_px, 60_px);
+        item->run(sequence(together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
+            swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } })));
+    };
+    add(captionButton(Green, "LuckyCard_Claim", [this] { claim(); }), -1);
+    add(captionButton(
+            Green, twice.get(), [this] { m_video->play(); }, 20),
+        1);
+    QVFirebaseHelper::firebaseSelectContentEvents("PenguinBoxBonus", "Display_Double");
+}
+
+// --- The three ways out
+
+void PenguinBonusLayer::claim()
+{
+    playSound(SoundEffect::Button);
+    if (!canClose())
+        return;
+    QVAdController::showInterstitialAd();
+    QVFirebaseHelper::firebaseEvents("PenguinBoxClaim");
+    startBonusFlyAction();
+}
+
+void PenguinBonusLayer::layerDismiss()
+{
+    if (canClose())
+        startBonusFlyAction();
+}
+
+void PenguinBonusLayer::offerVideo()
+{
+    auto started = [this] {
+        layerIsLock();
+        if (!std::exchange(m_loggedVideo, true))
+            QVFirebaseHelper::firebaseEvents("PenguinBoxClaimX2");
+    };
+    auto completed = [this] {
+        m_finishing = true;
+        layerIsLock();
+    };
+    m_video = VideoOffer::on(this,
+        { .event = "Video_PenguinBoxDouble",
+            .prepares = true,
+            .started = started,
+            .unavailable = [this] { showWaitingNote(); },
+            .completed = completed,
+            .reward = [this] { payDouble(); },
+            .closedEarly = [this] { layerIsUnlock(); },
+            .cached = [this] { hideWaitingNote(); } });
+}
+
+void PenguinBonusLayer::showWaitingNote()
+{
+    playSound(SoundEffect::Button);
+    hideWaitingNote();
+    m_note = risingTip(gameText("Loading_Btn"), "PenguinLayer/tipsBg.png")
+                 .on(this, 4)
+                 .at(belowTop(0.6f * getVisibleSize().height));
+}
+
+void PenguinBonusLayer::hideWaitingNote()
+{
+    if (m_note)
+        std::exchange(m_note, nullptr)->removeFromParent();
+}
+
+void PenguinBonusLayer::payDouble()
+{
+    m_prize.pay();
+    for (auto* amount : m_amounts)
+        amount->showDoubleAction();
+    playSound(SoundEffect::MoreGold);
+    run(sequence(wait(Doubling), call([this] { startBonusFlyAction(); })));
+}
+
+static void sendAway(Node* node)
+{
+    if (!node)
+        return;
+    node->stopAllActions();
+    node->run(sequence(wait(0.1), scaleTo(0.1, 1.2f * node->getScaleX(), 1.2f * node->getScaleY()),
+        together(fadeOut(0.2), scaleTo(0.2, 0.1f)), removeSelf()));
+}
+
+void PenguinBonusLayer::startBonusFlyAction()
+{
+    if (std::exchange(m_flying, true))
+        return;
+    m_finishing = true;
+    layerIsLock();
+    Point counters = counterSpot(windowSize().width - 170_px, 10_px, 50_px);
+    double delay = 0, flight = 0;
+    for (auto* amount : m_amounts) {
+        amount->stopAllActions();
+        amount->run(sequence(
+            wait(delay), together(jumpTo(Flight, counters, -150, 1).eased(sineIn), scaleTo(Flight, 0.3f)), hide()));
+        flight = delay + Flight;
+        delay += 0.1;
+    }
+    sendAway(std::exchange(m_chest, nullptr));
+    for (Node* item : std::exchange(m_buttons, {}))
+        sendAway(item);
+    run(sequence(wait(flight + 0.3), call([this] {
+        m_prize.announce();
+        dismiss();
+    })));
+}

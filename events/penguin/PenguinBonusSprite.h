@@ -1,0 +1,18 @@
+#pragma once
+
+#include "framework/widgets/QVLabelSpriteFrame.h"
+
+// The gold or the shells of a chest, on their light.
+class PenguinBonusSprite : public stage::Node {
+public:
+    static PenguinBonusSprite* create(bool gold, int amount) { return stage::make<PenguinBonusSprite>(gold, amount); }
+    using Node::init;
+    bool init(bool gold, int amount);
+
+    // Only the show: the popup pays.
+    void showDoubleAction();
+
+private:
+    quorvane::QVLabelSpriteFrame* m_label = nullptr;
+    int m_amount = 0;
+};

@@ -1,0 +1,69 @@
+#include "events/penguin/PenguinBoxSprite.h"
+
+#include "events/penguin/PenguinRules.h"
+#include "kit/Motions.h"
+#include "media/GameSound.h"
+#include "stage/base/Text.h"
+#include "stage/nodes/Layer.h"
+
+using namespace quorvane;
+using namespace stage;
+
+bool PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
+{
+    m_box = box;
+    put(this).size({ 70_px, 78_px }).anchor(0.5f, 0.5f).cascadingOpacity();
+    auto [width, height] = getContentSize();
+    picture(format(claimed ? "PenguinLayer/boxOpen%d.png" : "PenguinLayer/box%d.png", box))
+        .on(this)
+        .at(width / 2, height - 66_px)
+        .anchor(0.5f, 0);
+    digits(format("%d", threshold), "PenguinLayer/tileNum/", -1).on(this, 1).at(width / 2, height - 80_px);
+    if (!claimed) {
+        auto* listener = TouchListener::create(true);
+        listener->began = [this](Touch* touch) { return touched(touch->getLocation()); };
+        listen(listener);
+    }
+    return true;
+}
+
+bool PenguinBoxSprite::touched(Point place)
+{
+    if (!isShown() || !bounds().contains(ownPoint(place)))
+        return false;
+    if (m_delegate)
+        m_delegate->penguinBoxDelegate_TouchedBoxAction(m_box);
+    selected();
+    return true;
+}
+
+static Node* amount(const char* icon, int number)
+{
+    return row(
+        2_px, { picture(icon).fit(46_px), digits(format("%d", number), "PenguinLayer/time/", -1).cascadingOpacity() });
+}
+
+void PenguinBoxSprite::selected()
+{
+    if (m_bubble)
+        return unselected();
+    auto [gold, shells] = chestPrize(m_box);
+    auto bubble = picture("PenguinLayer/bonusTips.png").cascadingOpacity().opacity(0).scale(0.2f);
+    row(14_px, { amount("CommonResources/gold.png", gold), amount("CommonResources/shell.png", shells) })
+        .on(bubble)
+        .within(0.5f, 0.62f);
+    m_bubble = bubble.on(this, 2)
+                   .within(0.5f, 0.9f)
+                   .anchor(0.5f, 0)
+                   .run(sequence(together(scaleTo(0.15, 1.04f), fadeIn(0.15)).eased(sineIn),
+                       swell({ { 0.05, 0.98f }, { 0.05, 1 } }), wait(1), call([this] { unselected(); })));
+    playSound(SoundEffect::TipsShow);
+}
+
+void PenguinBoxSprite::unselected()
+{
+    if (!m_bubble)
+        return;
+    m_bubble->stopAllActions();
+    std::exchange(m_bubble, nullptr)->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "data/events/PenguinData.h"
+#include "stage/nodes/Node.h"
+
+class PenguinBoxDelegate {
+public:
+    virtual void penguinBoxDelegate_TouchedBoxAction(PenguinBoxType box) = 0;
+
+protected:
+    ~PenguinBoxDelegate() = default;
+};
+
+// A chest on the bar of moves. While it is shut, a touch shows for a moment what is in it.
+class PenguinBoxSprite : public stage::Node {
+public:
+    static PenguinBoxSprite* create(PenguinBoxType box, int threshold, bool claimed)
+    {
+        return stage::make<PenguinBoxSprite>(box, threshold, claimed);
+    }
+    using Node::init;
+    bool init(PenguinBoxType box, int threshold, bool claimed);
+
+    // Opens the bubble, or closes an open one.
+    void selected();
+    void unselected();
+
+    PROPERTY(PenguinBoxDelegate*, Delegate, m_delegate) = nullptr;
+    READ_PROPERTY(PenguinBoxType, BoxType, m_box) = 1;
+
+    bool touched(stage::Point place);
+
+    stage::Node* m_bubble = nullptr;
+};

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "events/penguin/PenguinRules.h"
+#include "stage/nodes/Node.h"
+
+// A floe of the penguin's board, with what it pays.
+class PenguinTile : public stage::Node {
+public:
+    // Null off the board.
+    static PenguinTile* create(PenguinTileIndex index) { return stage::make<PenguinTile>(index); }
+    using Node::init;
+    bool init(PenguinTileIndex index);
+
+    // In points from the board's top left corner.
+    stage::Point getTilePos() const;
+    int getTileZOrder() const;
+    // The penguin on it looks left.
+    bool getIsTileFlipX() const;
+
+    // It gives way under the penguin and counts a move; with `bonus` it sparkles too.
+    void startDownAction(bool bonus);
+
+    READ_PROPERTY(PenguinTileIndex, TileIndex, m_index) = 1;
+
+    void showReward(PenguinTileRule rule);
+    void startDownBreakEffect(bool bonus);
+};

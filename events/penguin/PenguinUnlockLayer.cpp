@@ -1,0 +1,14 @@
+#include "events/penguin/PenguinUnlockLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+
+using namespace quorvane;
+
+bool PenguinUnlockLayer::init()
+{
+    return SeasonUnlockLayer::init({ .folder = "PenguinUnlockLayer/",
+        .textId = "PenguinUnlock_Des",
+        .titleBelowTop = 49_px,
+        .end = gameUser()->getPenguinData()->getCollectionCoolTime() });
+}

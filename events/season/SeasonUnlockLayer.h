@@ -1,0 +1,17 @@
+#pragma once
+
+#include "kit/popups/Popup.h"
+
+// Announces that the Ocean Pass or the Penguin has begun, and how long it lasts.
+class SeasonUnlockLayer : public Popup {
+protected:
+    struct Season {
+        // Of its frames, with the slash.
+        std::string folder;
+        const char* textId;
+        float titleBelowTop;
+        double end;
+    };
+    using Popup::init;
+    bool init(const Season& season);
+};

@@ -1,0 +1,70 @@
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/collection/CollectionBonusLayer.h"
+#include "events/collection/CollectionLayer.h"
+#include "events/collection/CollectionMultipleLayer.h"
+#include "events/oceanpass/OceanPassHelpLayer.h"
+#include "events/oceanpass/OceanPassLayer.h"
+#include "events/oceanpass/OceanPassRules.h"
+#include "events/oceanpass/OceanPassUnlockLayer.h"
+#include "events/penguin/PenguinBonusLayer.h"
+#include "events/penguin/PenguinHelpLayer.h"
+#include "events/penguin/PenguinLayer.h"
+#include "events/penguin/PenguinUnlockLayer.h"
+#include "stage/loop/View.h"
+#include "tools/gallery/Gallery.h"
+#include "tools/month/Seasons.h"
+
+using namespace gallery;
+using namespace quorvane;
+using namespace stage;
+
+static Entry collection("CollectionLayer", "the collection at step SUBJECT, 1 to 18", "week", [] {
+    month::startCollection(number(7));
+    return opened(CollectionLayer::create());
+});
+static Entry stepReward("CollectionBonusLayer", "a filled step pays: SUBJECT 1 gold, 2 shells twice", [] {
+    auto type = CollectionBonusType(number(1));
+    Point bar { windowSize().width - 40, windowSize().height - 110 };
+    return opened(CollectionBonusLayer::create(type, type == CollectionBonusType::Gold ? 300 : 7, bar, number(1)));
+});
+static Entry turntable("CollectionMultipleLayer", "the turntable that multiplies a level's items",
+    [] { return opened(CollectionMultipleLayer::create()); });
+
+static Entry passStart("OceanPassUnlockLayer", "the Ocean Pass has begun", "week", [] {
+    month::startOceanPass();
+    return opened(OceanPassUnlockLayer::create());
+});
+static Entry passHelp(
+    "OceanPassHelpLayer", "how the Ocean Pass goes", [] { return opened(OceanPassHelpLayer::create()); });
+static Entry pass(
+    "OceanPassLayer", "the track at step SUBJECT, 1 to 30, as five cakes arrive; 0: its first view", "week", [] {
+        int step = number(12);
+        auto* record = month::startOceanPass(std::max(step, 1));
+        record->setDidDisplayAllBonus(step > 0);
+        record->setDidDisplayHelp(step > 0);
+        record->addTargetAddNum(5);
+        for (int id = 1; id < step; ++id) {
+            claimFreePrize(record->getOceanPassItemData(id));
+            if (id < step - 1)
+                claimGoldCard(record->getOceanPassItemData(id));
+        }
+        return opened(OceanPassLayer::create());
+    });
+
+static Entry penguinStart("PenguinUnlockLayer", "the Penguin has begun", "week", [] {
+    month::startPenguin();
+    return opened(PenguinUnlockLayer::create());
+});
+static Entry penguinHelp("PenguinHelpLayer", "how the Penguin goes", [] { return opened(PenguinHelpLayer::create()); });
+static Entry board(
+    "PenguinLayer", "the board after SUBJECT moves; past 300 without dice, past 500 without videos", "week", [] {
+        int moves = number(170);
+        auto* record = month::startPenguin(moves);
+        if (moves > 300)
+            record->addDiceNum(-record->getDiceNum());
+        record->setVideosCount(moves > 500 ? PenguinVideos : 1);
+        return opened(PenguinLayer::create(moves == 0));
+    });
+static Entry chest("PenguinBonusLayer", "chest SUBJECT, 1 to 4, opens", "week",
+    [] { return opened(PenguinBonusLayer::create(number(1))); });

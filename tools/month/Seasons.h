@@ -1,0 +1,16 @@
+#pragma once
+
+#include "data/GameUser.h"
+
+namespace month {
+
+// The player's event begins anew now, and is played up to a point, without its rewards. He must have won enough levels.
+
+// With the step half full.
+CollectionData* startCollection(int step = 1);
+// He has seen the track and the help. The steps before this one are completed.
+OceanPassData* startOceanPass(int step = 1);
+// The chests on the way are open.
+PenguinData* startPenguin(int moves = 0);
+
+}
