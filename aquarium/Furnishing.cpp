@@ -34,7 +34,8 @@ Placed<QVLabelBMFont> paragraph(std::string_view textId, LabelStyle style, float
 
 std::string numberBetween(std::string_view beforeId, int number, std::string_view afterId)
 {
-    return format("%s %d %s", gameText(beforeId).c_str(), number, gameText(afterId).c_str());
+    std::string after = gameText(afterId);
+    return format("%s %d", gameText(beforeId).c_str(), number) + (after.empty() ? "" : " " + after);
 }
 
 static Placed<QVLabelSpriteFrame> withSign(char sign, int amount)

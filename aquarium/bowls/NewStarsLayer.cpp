@@ -30,7 +30,7 @@ static BowlCard* litCard(FishbowlID id, AquariumNodeFrom from)
 
 static Placed<Node> goldRow()
 {
-    return row(5,
+    return readingRow(5,
         { label(format("+%d", gameUser()->getGoldBonusForStarNum())).scale(0.83f),
             picture("CommonResources/goldSuperSm.png"), caption("NewStar_EachLevel").scale(0.83f) })
         .fit(700_px);

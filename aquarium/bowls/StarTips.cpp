@@ -29,7 +29,7 @@ static void tellOfNextStar(Node* bubble, int missing)
         .within(0.5f, 0.7f);
     wording("MainTopLayer/get").on(bubble).within(0.5f, 0.48f);
     picture("MainTopLayer/aquariumBonusBG.png").on(bubble).within(0.5f, 0.24f);
-    row(Gap,
+    readingRow(Gap,
         { words(gameText("Home_Aquarium_Tips_Bonus")),
             words(format("+%d", gameUser()->getGoldBonusForStarNum() + GoldPerStar)),
             picture("MainTopLayer/aquariumTipsGold.png"), words(gameText("Home_Aquarium_Tips_Bonus2")) })
@@ -40,7 +40,7 @@ static void tellOfNextStar(Node* bubble, int missing)
 
 static void tellOfAllStars(Node* bubble)
 {
-    row(5,
+    readingRow(5,
         { words(gameText("Home_Aquarium_Tips_3Star"), 0.8f), star(),
             words(gameText("Home_Aquarium_Tips_3Star2"), 0.8f) })
         .fit(385_px)

@@ -57,7 +57,7 @@ TEST_F(Bars, EachTabShowsItsScreenAlone)
 
 TEST_F(Bars, TheDailyChallengeSaysHowManyGamesItNeeds)
 {
-    for (auto [wins, tip] : { std::pair { 0, "Win 3 more games first" }, { 2, "Win 1 more game first" } }) {
+    for (auto [wins, tip] : { std::pair { 0, "Win 3 more levels first" }, { 2, "Win 1 more level first" } }) {
         gameUser()->setPlayGameCount(wins);
         enterAtRest();
         tapOn("MainMenu/dailyChallenged2.png");
