@@ -20,14 +20,14 @@ protected:
     {
         Node* node = entry.build();
         ASSERT_TRUE(node);
-        Ref<Scene> own = scene;
-        own->addChild(node);
+        scene->addChild(node);
         // Long frames: what counts is what is made, not how it moves.
         for (int step = 0; step < 40; ++step)
             frame(Loop::LongestFrame);
-        own->removeAllChildren();
-        loop.replaceScene(own);
-        until([&] { return loop.scene() == own && !loop.isFading(); });
+        // A new one: a scene that takes its own place has left the stage, and nothing on it runs.
+        scene = Scene::create();
+        loop.replaceScene(scene);
+        until([&] { return loop.scene() == scene && !loop.isFading(); });
         frame();
         frame();
     }
