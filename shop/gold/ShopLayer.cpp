@@ -153,10 +153,7 @@ void ShopLayer::didPurchaseProduct(IAPProduct* product)
 void ShopLayer::showPurchasedLayer(int gold, bool removedAds, int shells)
 {
     m_granting = false;
-    if (childPopup())
-        return;
-    if (auto* purchased = PurchasedLayer::create(gold, removedAds, shells, PurchaseNodeFrom::Shop))
-        purchased->showInNode(this);
+    PurchasedLayer::showOnceIn(this, gold, removedAds, shells, PurchaseNodeFrom::Shop);
 }
 
 void ShopLayer::shopLayerDismiss()

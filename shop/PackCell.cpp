@@ -1,4 +1,4 @@
-#include "events/PackCell.h"
+#include "shop/PackCell.h"
 
 #include "kit/PressArea.h"
 #include "shop/IAPHelper.h"
@@ -8,9 +8,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr Color Unbought { 255, 255, 255 }, Bought { 100, 100, 100 };
-static constexpr float PriceScale = 0.75f, PriceShare = 0.75f;
 
-bool PackCell::build(IAPProduct* product, bool bought, std::string_view card, std::string_view button, float below)
+bool PackCell::build(IAPProduct* product, bool bought, std::string_view card, std::string_view button, float below, float priceScale)
 {
     auto ground = picture(card);
     auto face = picture(button).cascading();
@@ -21,7 +20,7 @@ bool PackCell::build(IAPProduct* product, bool bought, std::string_view card, st
     auto [width, height] = getContentSize();
     ground.on(this).centred();
     face.on(this, 1).at(width / 2, height - below);
-    price(product, PriceShare * face->getContentSize().width, PriceScale).on(face).within(0.5f, 0.53f);
+    price(product, priceScale * face->getContentSize().width, priceScale).on(face).within(0.5f, 0.53f);
     m_press
         = PressArea::on(face, [this] { IAPHelper::sharedIAPHelper()->purchaseProduct(m_product); }, { .held = 0.9f });
     setDidBuy(bought);

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+#include "shop/sale/SpecialSaleFreeNode.h"
+#include "shop/sale/SpecialSaleNode.h"
+#include "stage/skeleton/SkeletonNode.h"
+
+#include <array>
+
+// Two reduced packages and a small gift, for a limited time. GameUser::checkSpecialOfferAvailabel() decides whether it
+// is offered.
+class SpecialSaleLayer : public Popup, SpecialSaleFreeDelegate {
+public:
+    static SpecialSaleLayer* create() { return stage::make<SpecialSaleLayer>(); }
+    bool init() override;
+
+    // Unless one is open already.
+    void showPurchasedLayer(int gold, bool removedAds, int shells);
+
+    using Popup::dismiss;
+    void dismiss() override;
+    bool canClose() const override { return Popup::canClose() && !m_claiming && !m_granting; }
+    // While a purchase is being celebrated, that ends instead.
+    void layerDismiss() override;
+    void layerIsLock() override;
+    void layerIsUnlock() override;
+
+private:
+    void showCells();
+    void showTimeLabel();
+    void showStarted() override;
+    void enableCells(bool on);
+    void didPurchaseProduct(IAPProduct* product);
+    void specialSaleFreeDelegate_ClaimFreeGolds() override;
+
+    quorvane::Resources m_resources { "AlertLayer/Shop/SpecialSaleLayer.plist",
+        "GameEffect/SpecialSeaTurtle/SpecialSeaTurtle.png" };
+    // Null for a package that the store lacks.
+    std::array<SpecialSaleNode*, 2> m_packages {};
+    SpecialSaleFreeNode* m_gift = nullptr;
+    stage::SkeletonNode* m_turtle = nullptr;
+    // While the gift's coins fly.
+    bool m_claiming = false;
+    // From the store's answer until it is celebrated.
+    bool m_granting = false;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "shop/themes/ThemePopup.h"
+
+// A theme that is for sale, in the light, with its price.
+class BuyThemesLayer : public ThemePopup {
+public:
+    static BuyThemesLayer* create(CardThemeData* theme) { return stage::make<BuyThemesLayer>(theme); }
+    using Popup::init;
+    bool init(CardThemeData* theme);
+};

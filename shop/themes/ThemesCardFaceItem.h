@@ -1,0 +1,31 @@
+#pragma once
+
+#include "cardgame/model/CardThemeData.h"
+#include "kit/ShrinkingItem.h"
+
+// A theme in the list: locked, for sale, owned, or in use.
+class ThemesCardFaceItem : public ShrinkingItem {
+public:
+    // Null without a record. It brings the record's status up to date.
+    static ThemesCardFaceItem* create(CardThemeData* theme, stage::Callback pressed)
+    {
+        return stage::make<ThemesCardFaceItem>(theme, std::move(pressed));
+    }
+    using ShrinkingItem::init;
+    bool init(CardThemeData* theme, stage::Callback pressed);
+
+    CardThemeData* getCardThemeData() const { return m_theme; }
+    CardThemesID getCardThemesID() const { return m_theme->getCardThemesID(); }
+    // Takes the look that the records ask for.
+    void checkRefreshView();
+
+private:
+    // What tells the four looks apart: the ground, and what stands at its foot.
+    void showSelectedSprite();
+    void showGoldPrice();
+    void showUnlockNode();
+
+    stage::Ref<CardThemeData> m_theme;
+    stage::Node* m_cards = nullptr;
+    stage::Node* m_look = nullptr;
+};

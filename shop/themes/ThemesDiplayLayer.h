@@ -1,0 +1,14 @@
+#pragma once
+
+#include "shop/themes/ThemePopup.h"
+
+// A theme's cards in large, whatever its status, with the button that fits.
+class ThemesDiplayLayer : public ThemePopup {
+public:
+    static ThemesDiplayLayer* create(CardThemeData* theme) { return stage::make<ThemesDiplayLayer>(theme); }
+    using Popup::init;
+    bool init(CardThemeData* theme);
+
+private:
+    quorvane::Resources m_pictures { "AlertLayer/ThemesDisplayLayer.plist" };
+};

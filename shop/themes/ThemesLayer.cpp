@@ -1,0 +1,147 @@
+#include "shop/themes/ThemesLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "framework/core/QVNumber.h"
+#include "framework/widgets/QVMenu.h"
+#include "framework/widgets/QVScrollLayer.h"
+#include "kit/Words.h"
+#include "media/GameSound.h"
+#include "shop/themes/BuyThemesLayer.h"
+#include "shop/themes/ThemeRules.h"
+#include "shop/themes/ThemeWords.h"
+#include "shop/themes/ThemesCardHelpSprite.h"
+#include "shop/themes/ThemesDiplayLayer.h"
+#include "stage/actions/Actions.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int Columns = 3;
+// The grid, in authored pixels from the list's upper left corner.
+static constexpr float FirstColumn = 117, ColumnPitch = 208, FirstRow = 150, RowPitch = 266;
+static constexpr double BetweenSwitches = 0.2;
+
+Size ThemesLayer::getScrollBonusSize() { return { 650_px, 746_px }; }
+
+bool ThemesLayer::init()
+{
+    if (!Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp", .menuZ = 2 }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    showThemesHead(this);
+    closeButton(0.93f * width, height - 48_px);
+    showList();
+    observe(kThemesCardTouchVaild, [this](Object* number) { magnifierPressed(number); });
+    return true;
+}
+
+void ThemesLayer::showList()
+{
+    auto [width, height] = getVisibleSize();
+    Size view = getScrollBonusSize();
+    int count = gameConfig()->getAllCardThemesConfigCount(), rows = (count + Columns - 1) / Columns;
+    float filled = authored(2 * FirstRow + RowPitch * float(rows - 1)), length = std::max(view.height, filled);
+    auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(width / 2, height - 96_px);
+    list->setContentSize({ view.width, length });
+    auto cells = put(QVIgnoreMoveMenu::create()).cascadingOpacity().on(list).at(0, 0);
+    cells->setClipToBounds(true);
+    m_cellMenu = cells;
+
+    for (int i = 0; i < count; ++i) {
+        auto* theme = gameUser()->getCardThemeDataForID(CardThemesID(i + 1));
+        auto cell = put(ThemesCardFaceItem::create(theme, [=, this] { cellPressed(theme); }));
+        cell.on(cells).at(authored(FirstColumn + ColumnPitch * float(i % Columns)),
+            length - authored(FirstRow + RowPitch * float(i / Columns)));
+        if (cell)
+            m_cells.push_back(cell);
+    }
+    list->showTop();
+    // Sand and cards fill the room of a third row.
+    if (filled < view.height)
+        picture("ThemesLayer/seabed.png").on(panel()).anchor(0.5f, 0).at(width / 2, 42_px);
+}
+
+// Also when a popup that was pushed over it has gone.
+void ThemesLayer::entered()
+{
+    Popup::entered();
+    checkRefreshCardsView();
+}
+
+void ThemesLayer::checkRefreshCardsView()
+{
+    for (auto* cell : m_cells)
+        cell->checkRefreshView();
+}
+
+void ThemesLayer::dismiss()
+{
+    if (isMoving())
+        return;
+    hiddenTipsNode();
+    Popup::dismiss();
+    m_cellMenu->run(fadeOut(0.3));
+}
+
+// --- Taps
+
+void ThemesLayer::cellPressed(CardThemeData* theme)
+{
+    if (m_switching || isMoving())
+        return;
+    playSound(SoundEffect::TipsShow);
+    if (theme->getCardThemeStatus() == CardThemeStatus::Locked)
+        return showTipsNode(theme->getCardThemesID());
+    hiddenTipsNode();
+    if (theme->getCardThemeStatus() == CardThemeStatus::ForSale)
+        pushAlert(BuyThemesLayer::create(theme));
+    else if (theme->getCardThemesID() != gameUser()->getCardThemesID())
+        switchTo(theme->getCardThemesID());
+}
+
+void ThemesLayer::switchTo(CardThemesID theme)
+{
+    m_switching = true;
+    useTheme(theme);
+    checkRefreshCardsView();
+    run(sequence(wait(BetweenSwitches), call([this] { m_switching = false; })));
+}
+
+void ThemesLayer::magnifierPressed(Object* number)
+{
+    hiddenTipsNode();
+    auto* theme = as<QVNumber>(number);
+    if (!theme)
+        return;
+    playSound(SoundEffect::Button);
+    pushAlert(ThemesDiplayLayer::create(gameUser()->getCardThemeDataForID(CardThemesID(theme->intValue()))));
+}
+
+// --- Which bowl unlocks a theme
+
+void ThemesLayer::showTipsNode(CardThemesID theme)
+{
+    std::string bowl = FishbowlData::getTitleStr(theme);
+    if (bowl.empty())
+        return;
+    if (m_tip)
+        m_tip->removeFromParent();
+    auto tip = picture("ThemesLayer/tipsBG.png").cascadingOpacity().on(panel(), 10).within(0.5f, 0.55f);
+    std::string name = std::string(gameText(bowl)) + " " + std::string(gameText("Themes_Tips_Des2"));
+    caption("Themes_Tips_Des").scale(0.86f).fit(620_px).opacity(230).on(tip).within(0.5f, 0.72f);
+    readingRow(4_px, { themeBowl(theme).scale(0.65f), label(name).scale(0.86f).fit(540_px).opacity(230) })
+        .on(tip)
+        .within(0.5f, 0.34f);
+    m_tip = tip.opacity(0).scale(0.52f).run(sequence(
+        together(fadeIn(0.1), scaleTo(0.1, 1), moveBy(0.1, { 0, 40_px })), moveBy(0.8, { 0, 45_px }), fadeOut(1)));
+}
+
+void ThemesLayer::hiddenTipsNode()
+{
+    if (auto* tip = std::exchange(m_tip, nullptr)) {
+        tip->stopAllActions();
+        tip->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+    }
+}

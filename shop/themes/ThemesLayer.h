@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+#include "shop/themes/ThemesCardFaceItem.h"
+
+// All card themes, to look at, buy and choose. Its preview and buy popups are pushed over it; its delegate hears
+// "dismissed" then as well.
+class ThemesLayer : public Popup {
+public:
+    enum Code { NeedsGold = 1 };
+
+    static ThemesLayer* create() { return stage::make<ThemesLayer>(); }
+    bool init() override;
+    static stage::Size getScrollBonusSize();
+
+    void checkRefreshCardsView();
+    void showGoldNotEnoughLayer() { report(NeedsGold); }
+
+    void entered() override;
+    using Popup::dismiss;
+    void dismiss() override;
+
+private:
+    void showList();
+    void cellPressed(CardThemeData* theme);
+    void magnifierPressed(stage::Object* number);
+    void switchTo(CardThemesID theme);
+    void showTipsNode(CardThemesID theme);
+    void hiddenTipsNode();
+
+    quorvane::Resources m_resources { "AlertLayer/ThemesLayer.plist" };
+    stage::Menu* m_cellMenu = nullptr;
+    std::vector<ThemesCardFaceItem*> m_cells;
+    stage::Node* m_tip = nullptr;
+    bool m_switching = false;
+};
