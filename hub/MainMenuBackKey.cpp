@@ -23,6 +23,9 @@
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "shop/gold/ShopLayer.h"
+#include "shop/themes/BuyThemesLayer.h"
+#include "shop/themes/ThemesDiplayLayer.h"
+#include "shop/themes/ThemesLayer.h"
 
 // Those with a tag of their own lie over the others. The first that is open gets the key.
 static bool closeUpperPopup(Popups& popups)
@@ -35,7 +38,7 @@ static bool closeUpperPopup(Popups& popups)
 static void closeCommonPopup(Popups& popups)
 {
     popups.back<SeashellsHelpLayer, CollectionLayer, OceanPassUnlockLayer, OceanPassLayer, PenguinUnlockLayer,
-        PenguinLayer, QuitLayer, SettingLayer, BuyFishLayer, FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer,
+        PenguinLayer, QuitLayer, SettingLayer, ThemesDiplayLayer, BuyThemesLayer, ThemesLayer, BuyFishLayer, FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer,
         SaleFishLayer, FeedFishVideoLayer>();
 }
 

@@ -17,6 +17,8 @@
 #include "media/GameSound.h"
 #include "minigames/map/MiniMapLayer.h"
 #include "shop/gold/ShopLayer.h"
+#include "shop/sale/SpecialSaleLayer.h"
+#include "shop/themes/ThemesLayer.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -37,6 +39,12 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
         return showOceanPassLayer(false);
     case Penguin:
         open<PenguinLayer>(false);
+        break;
+    case Themes:
+        open<ThemesLayer>();
+        break;
+    case SpecialSale:
+        open<SpecialSaleLayer>();
         break;
     case Settings:
         open<SettingLayer>();

@@ -5,6 +5,8 @@
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
+#include "shop/gold/ShopLayer.h"
+#include "shop/themes/ThemesLayer.h"
 
 using namespace stage;
 
@@ -13,6 +15,7 @@ void MainMenuLayer::addPopupRows()
     auto goOn = [this](auto*) { m_chain.goOn(); };
 
     m_popups.on<SettingLayer>({ .dismissed = goOn });
+    m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { m_popups.open<ShopLayer>(); }, .dismissed = goOn });
     addAquariumRows();
     addSeasonRows();
     m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });

@@ -9,7 +9,8 @@ using namespace stage;
 
 static constexpr Color Unbought { 255, 255, 255 }, Bought { 100, 100, 100 };
 
-bool PackCell::build(IAPProduct* product, bool bought, std::string_view card, std::string_view button, float below, float priceScale)
+bool PackCell::build(
+    IAPProduct* product, bool bought, std::string_view card, std::string_view button, float below, float priceScale)
 {
     auto ground = picture(card);
     auto face = picture(button).cascading();

@@ -6,6 +6,7 @@
 #include "shell/level/GameLayerDelegate.h"
 #include "shell/level/GameTopLayer.h"
 
+class CommonLayer;
 class DailyChItemData;
 class NoMoreMovesLayer;
 class PauseLayer;
@@ -33,6 +34,7 @@ public:
     void showPauseLayer();
     void showNoMoreMovesLayer();
     void showSettingLayer();
+    void showThemesLayer();
     void showShopLayer();
     void showCommonLayer(CommonLayerType type);
 
@@ -54,7 +56,7 @@ public:
     void cardLayerDelegate_DisplayPauseLayer() override { showPauseLayer(); }
     void cardLayerDelegate_LuckySpin(GameVideoType type) override;
     void gameTopLayerDelegate_SettingItemAction() override { showSettingLayer(); }
-    void gameTopLayerDelegate_ThemeItemAction() override { }
+    void gameTopLayerDelegate_ThemeItemAction() override { showThemesLayer(); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* popup, int code) override { m_popups.pressed(popup, code); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* popup) override { m_popups.dismissed(popup); }
 
@@ -69,6 +71,7 @@ public:
     template <class T, class... Args> void open(Args... args);
     template <class T, class... Args> void interruptWith(Args... args);
     void showRateUsLayer();
+    void noticePressed(CommonLayer* notice, int code);
     void pausePressed(PauseLayer* pause, int code);
     void noMoreMovesPressed(NoMoreMovesLayer* stuck, int code);
     void checkShowGameSuccess();

@@ -16,6 +16,8 @@
 #include "shell/level/PauseLayer.h"
 #include "shell/level/ShellBonusLayer.h"
 #include "shop/gold/ShopLayer.h"
+#include "shop/themes/ThemePopup.h"
+#include "shop/themes/ThemesLayer.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
 
@@ -39,7 +41,17 @@ void GameLayer::routePopups()
     m_popups.on<NoMoreMovesLayer>({ .pressed = [this](auto* stuck, int code) { noMoreMovesPressed(stuck, code); } });
     m_popups.on<ShellBonusLayer>({ .pressed = [this](auto*, int) { showResults(); } });
     m_popups.on<GameOverLayer>({ .pressed = [this](auto*, int) { backHomeAction(); } });
-    m_popups.on<CommonLayer>({ .pressed = [](auto* notice, int) { notice->dismiss(); } });
+    m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { showShopLayer(); } });
+    m_popups.on<CommonLayer>({ .pressed = [this](auto* notice, int code) { noticePressed(notice, code); } });
+}
+
+void GameLayer::noticePressed(CommonLayer* notice, int code)
+{
+    if (auto* theme = m_popups.find<ThemePopup>(); theme && code == CommonLayer::Play) {
+        theme->setLayerAnimation(QVAlertAnimation::None);
+        theme->layerForceDismiss();
+    }
+    notice->dismiss();
 }
 
 void GameLayer::onBackKey()
@@ -76,6 +88,7 @@ void GameLayer::showPauseLayer()
 void GameLayer::showNoMoreMovesLayer() { interruptWith<NoMoreMovesLayer>(m_deal.get()); }
 void GameLayer::showSettingLayer() { interruptWith<SettingLayer>(); }
 void GameLayer::showRateUsLayer() { interruptWith<RateUsLayer>(); }
+void GameLayer::showThemesLayer() { interruptWith<ThemesLayer>(); }
 void GameLayer::showShopLayer() { m_popups.open<ShopLayer>(); }
 void GameLayer::showCommonLayer(CommonLayerType type) { m_popups.open<CommonLayer>(type); }
 

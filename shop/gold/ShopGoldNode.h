@@ -1,9 +1,9 @@
 #pragma once
 
-#include "shop/gold/ShopCell.h"
+#include "shop/gold/ShopOfferCell.h"
 
 // Gold alone, 1 or 2.
-class ShopGoldNode : public ShopCell {
+class ShopGoldNode : public ShopOfferCell {
 public:
     // Null when the store lacks it.
     static ShopGoldNode* create(int index) { return stage::make<ShopGoldNode>(index); }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "shop/gold/ShopCell.h"
+#include "shop/gold/ShopOfferCell.h"
 
 // One of the six packages. The first is sold once, and pays twice the usual gold.
-class ShopPackageNode : public ShopCell {
+class ShopPackageNode : public ShopOfferCell {
 public:
     static constexpr int OneTime = 1, Last = 6;
 

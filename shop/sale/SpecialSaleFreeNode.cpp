@@ -23,7 +23,12 @@ bool SpecialSaleFreeNode::init()
     ground.on(this).centred();
     digits(format("A%d", Gold), "SpecialSaleLayer/freeNum/", -1_px).on(this).at(236_px, 116_px);
     wording("SpecialSaleLayer/free").fit(220_px).on(this).at(452_px, 138_px);
-    caption("SpecialOff_OneTime_Des", LabelStyle::Plain).color(InkOnPaper).scale(0.7f).fit(330_px).on(this).at(452_px, 84_px);
+    caption("SpecialOff_OneTime_Des", LabelStyle::Plain)
+        .color(InkOnPaper)
+        .scale(0.7f)
+        .fit(330_px)
+        .on(this)
+        .at(452_px, 84_px);
     face.on(this, 1).at(width / 2, height - 195_px);
     m_press = PressArea::on(face, [this] { claim(); }, { .held = 0.9f });
     if (gameUser()->getDidClaimSpeicalFree())

@@ -34,7 +34,7 @@ bool SpecialSaleLayer::init()
                    .on(this, 2)
                    .at(inWindow({ 128_px, height - 951_px }))
                    .hidden();
-    picture("SpecialSaleLayer/seaSnail.png").on(panel(), 2).at(0.86f * width + 2_px, height - 938_px);
+    picture("SpecialSaleLayer/seaSnail.png").on(panel(), 2).at(0.86f * width + 2_px, height - 968_px);
     showTimeLabel();
     onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });
     return true;
@@ -136,7 +136,8 @@ void SpecialSaleLayer::specialSaleFreeDelegate_ClaimFreeGolds()
         return;
     m_claiming = true;
     layerIsLock();
-    float flight = counter->showClaimGoldAction(SpecialSaleFreeNode::Gold, inWindow(m_gift->getPosition()) + Point { 0, 80_px });
+    float flight
+        = counter->showClaimGoldAction(SpecialSaleFreeNode::Gold, inWindow(m_gift->getPosition()) + Point { 0, 80_px });
     run(sequence(wait(flight), call([=, this] {
         layerIsUnlock();
         m_claiming = false;

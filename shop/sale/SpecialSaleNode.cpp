@@ -15,16 +15,16 @@ bool SpecialSaleNode::init(IAPProduct* product, SpecialSaleType type)
     if (!build(product, false, "SpecialSaleLayer/normalBG.png", "SpecialSaleLayer/btn.png", 235_px, 0.9f))
         return false;
     bool second = type == SpecialSaleType::SecondPackage;
-    float line = 138_px, gold = 124_px, shells = 484_px;
+    float line = 138_px, gold = 116_px, shells = 456_px;
     picture(second ? "SpecialSaleLayer/goldPkg2.png" : "SpecialSaleLayer/goldPkg1.png").on(this).at(gold, line + 22_px);
-    amount(product->getRewardGoldNumber()).on(this).at(gold, 66_px);
-    for (float x : { 244_px, 400_px })
+    amount(product->getRewardGoldNumber()).on(this).at(gold, 70_px);
+    for (float x : { 222_px, 374_px })
         picture("SpecialSaleLayer/add.png").on(this).at(x, line);
-    picture("SpecialSaleLayer/ads.png").on(this).at(322_px, line);
+    picture("SpecialSaleLayer/ads.png").on(this).at(298_px, line);
     picture("SpecialSaleLayer/shell.png").on(this).at(shells, line);
     amount(product->getRewardShellNumber()).on(this).at(shells, line - 50_px);
     if (second)
-        picture("SpecialSaleLayer/origin5.png").on(this).at(shells, 48_px);
+        picture("SpecialSaleLayer/origin5.png").on(this).at(shells, 52_px);
     showDiscount();
     return true;
 }

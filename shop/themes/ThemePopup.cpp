@@ -31,12 +31,18 @@ void ThemePopup::showOkItemSprite()
 
 void ThemePopup::showBuyItemSprite(Node* content)
 {
-    captionButton(Button, content, [this] { buy(); }, 15).on(menu()).at(getItemPos());
+    captionButton(
+        Button, content, [this] { buy(); }, 15)
+        .on(menu())
+        .at(getItemPos());
 }
 
 void ThemePopup::showSelectItemSprite()
 {
-    captionButton(Button, "Themes_Select_btn", [this] { select(); }, 20).on(menu()).at(getItemPos());
+    captionButton(
+        Button, "Themes_Select_btn", [this] { select(); }, 20)
+        .on(menu())
+        .at(getItemPos());
 }
 
 void ThemePopup::buy()

@@ -14,7 +14,10 @@ Placed<Node> themePrice(const CardThemeData* theme)
             digits(std::to_string(theme->getUnlockPrice()), "ThemesLayer/goldNum/", -3_px) });
 }
 
-Placed<Picture> themeBowl(CardThemesID theme) { return picture(format("CommonResources/aquariumTop%d.png", int(theme))); }
+Placed<Picture> themeBowl(CardThemesID theme)
+{
+    return picture(format("CommonResources/aquariumTop%d.png", int(theme)));
+}
 
 void showThemesHead(Popup* popup)
 {
@@ -24,5 +27,6 @@ void showThemesHead(Popup* popup)
     if (!gold)
         return;
     Size size = gold->getContentSize(), window = windowSize();
-    gold.at(popup->inPanel({ window.width - 0.7f * size.width, window.height - 1.5f * size.height - notched(0.0f, 40_px) }));
+    gold.at(popup->inPanel(
+        { window.width - 0.7f * size.width, window.height - 1.5f * size.height - notched(0.0f, 40_px) }));
 }

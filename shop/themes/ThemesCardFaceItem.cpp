@@ -57,7 +57,8 @@ void ThemesCardFaceItem::showGoldPrice()
 
 void ThemesCardFaceItem::showUnlockNode()
 {
-    readingRow(6_px, { caption("Themes_Unlock").opacity(203).scale(0.66f).fit(160_px), themeBowl(getCardThemesID()).scale(0.5f) })
+    readingRow(6_px,
+        { caption("Themes_Unlock").opacity(203).scale(0.66f).fit(160_px), themeBowl(getCardThemesID()).scale(0.5f) })
         .on(m_look)
         .within(0.5f, 0.09f);
 }

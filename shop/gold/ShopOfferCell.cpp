@@ -1,4 +1,4 @@
-#include "shop/gold/ShopCell.h"
+#include "shop/gold/ShopOfferCell.h"
 
 #include "data/AppInfo.h"
 #include "data/DataSource.h"
@@ -9,7 +9,7 @@
 using namespace quorvane;
 using namespace stage;
 
-bool ShopCell::build(IAPProduct* product, std::string_view card)
+bool ShopOfferCell::build(IAPProduct* product, std::string_view card)
 {
     auto ground = picture(card);
     if (!product || !ground)
@@ -20,7 +20,7 @@ bool ShopCell::build(IAPProduct* product, std::string_view card)
     return true;
 }
 
-void ShopCell::showBuySprite(Point place, float scale)
+void ShopOfferCell::showBuySprite(Point place, float scale)
 {
     m_buy = picture("ShopLayer/buyItem.png").scale(scale).cascadingOpacity().on(this, 2).at(place);
     if (!m_buy)
@@ -29,9 +29,9 @@ void ShopCell::showBuySprite(Point place, float scale)
     PressArea::on(m_buy, [this] { IAPHelper::sharedIAPHelper()->purchaseProduct(m_product); }, { .held = 0.9f });
 }
 
-void ShopCell::hiddenBuySprite() { put(m_buy).hidden(); }
+void ShopOfferCell::hiddenBuySprite() { put(m_buy).hidden(); }
 
-void ShopCell::showRemoveAdsBadge(Point place, float iconScale)
+void ShopOfferCell::showRemoveAdsBadge(Point place, float iconScale)
 {
     if (!m_product->getIsRemovedAds() || appInfo()->getDidRemoveAd())
         return;
@@ -39,7 +39,7 @@ void ShopCell::showRemoveAdsBadge(Point place, float iconScale)
     picture("ShopLayer/removeAdIcon.png").scale(iconScale).on(this).anchor(0, 0.5f).at(place + Point { 26_px, 0 });
 }
 
-Placed<QVLabelSpriteFrame> ShopCell::amount(int number, Point place, float scale)
+Placed<QVLabelSpriteFrame> ShopOfferCell::amount(int number, Point place, float scale)
 {
     return digits(std::to_string(number), "ShopLayer/GoldNum/", -2_px).scale(scale).on(this).anchor(0, 0.5f).at(place);
 }

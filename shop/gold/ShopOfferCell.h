@@ -4,7 +4,7 @@
 #include "shop/IAPProduct.h"
 
 // The base of the shop's offers: a card with a button that shows the price and asks the store for the product.
-class ShopCell : public stage::Node {
+class ShopOfferCell : public stage::Node {
 public:
     IAPProduct* getIAPProduct() const { return m_product; }
     void hiddenBuySprite();
