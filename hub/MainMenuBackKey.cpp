@@ -38,8 +38,8 @@ static bool closeUpperPopup(Popups& popups)
 static void closeCommonPopup(Popups& popups)
 {
     popups.back<SeashellsHelpLayer, CollectionLayer, OceanPassUnlockLayer, OceanPassLayer, PenguinUnlockLayer,
-        PenguinLayer, QuitLayer, SettingLayer, ThemesDiplayLayer, BuyThemesLayer, ThemesLayer, BuyFishLayer, FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer,
-        SaleFishLayer, FeedFishVideoLayer>();
+        PenguinLayer, QuitLayer, SettingLayer, ThemesDiplayLayer, BuyThemesLayer, ThemesLayer, BuyFishLayer,
+        FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer, SaleFishLayer, FeedFishVideoLayer>();
 }
 
 void MainMenuLayer::onBackKey()

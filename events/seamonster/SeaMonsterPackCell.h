@@ -1,6 +1,6 @@
 #pragma once
 
-#include "events/PackCell.h"
+#include "shop/PackCell.h"
 
 // A pack of bombs and gold.
 class SeaMonsterPackCell : public PackCell {
