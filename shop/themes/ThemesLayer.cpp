@@ -25,6 +25,15 @@ static constexpr double BetweenSwitches = 0.2;
 
 Size ThemesLayer::getScrollBonusSize() { return { 650_px, 746_px }; }
 
+static Node* tab(std::string words, bool gray)
+{
+    return buttonFace(gray ? "ThemesLayer/tapControlBG.png" : "ThemesLayer/tapControl.png",
+        wording(gray ? words + "_Gray" : words), 0.56f);
+}
+
+Node* ThemesLayer::getCardFaceSprite(bool gray) { return tab("ThemesLayer/cf", gray); }
+Node* ThemesLayer::getCardBackSprite(bool gray) { return tab("ThemesLayer/cb", gray); }
+
 bool ThemesLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp", .menuZ = 2 }))

@@ -13,6 +13,9 @@ public:
     static ThemesLayer* create() { return stage::make<ThemesLayer>(); }
     bool init() override;
     static stage::Size getScrollBonusSize();
+    // Faces of tabs for choosing the two sides of the cards apart, which the popup does not offer at present.
+    static stage::Node* getCardFaceSprite(bool gray);
+    static stage::Node* getCardBackSprite(bool gray);
 
     void checkRefreshCardsView();
     void showGoldNotEnoughLayer() { report(NeedsGold); }

@@ -31,10 +31,12 @@ Entry purchased("PurchasedLayer", "what a purchase in the shop has paid", [] {
 });
 
 Entry spares("ShopRemoveAdsCellNode", "what the shop has but does not list", [] {
-    Resources resources { "AlertLayer/Shop/ShopLayer.plist" };
+    Resources resources { "AlertLayer/Shop/ShopLayer.plist", "AlertLayer/ThemesLayer.plist" };
     auto spares = put(Node::create()).size(windowSize());
     put(ShopRemoveAdsCellNode::create()).on(spares).centred();
     put(ShopLayer::getRestorNode()).on(spares).within(0.5f, 0.38f);
+    put(ThemesLayer::getCardFaceSprite(false)).on(spares).within(0.3f, 0.62f);
+    put(ThemesLayer::getCardBackSprite(true)).on(spares).within(0.7f, 0.62f);
     return overBowl(spares);
 });
 
