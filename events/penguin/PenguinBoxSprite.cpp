@@ -40,7 +40,7 @@ bool PenguinBoxSprite::touched(Point place)
 static Node* amount(const char* icon, int number)
 {
     return row(
-        2_px, { picture(icon).fit(46_px), digits(format("%d", number), "PenguinLayer/time/", -1).cascadingOpacity() });
+        2_px, { picture(icon).fit(42_px), digits(format("%d", number), "PenguinLayer/time/", -1).cascadingOpacity() });
 }
 
 void PenguinBoxSprite::selected()
@@ -49,7 +49,7 @@ void PenguinBoxSprite::selected()
         return unselected();
     auto [gold, shells] = chestPrize(m_box);
     auto bubble = picture("PenguinLayer/bonusTips.png").cascadingOpacity().opacity(0).scale(0.2f);
-    row(14_px, { amount("CommonResources/gold.png", gold), amount("CommonResources/shell.png", shells) })
+    row(10_px, { amount("CommonResources/gold.png", gold), amount("CommonResources/shell.png", shells) })
         .on(bubble)
         .within(0.5f, 0.62f);
     m_bubble = bubble.on(this, 2)

@@ -55,7 +55,7 @@ static Tip losesPrize(CollectionData* collection)
 {
     auto tip = board();
     if (auto* bar = CollectionProgressNode::create(collection, true)) {
-        putOn(tip, put(bar).scale(0.8f), 116_px);
+        putOn(tip, put(bar).scale(0.8f), 116_px, -22_px);
         bar->showCollectionFull();
     }
     putOn(tip, words("NoMoreMove_CollectionFull_Des").fit(214), 253_px);

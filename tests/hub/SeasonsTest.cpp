@@ -1,0 +1,129 @@
+#include "events/collection/CollectionBonusLayer.h"
+#include "events/collection/CollectionLayer.h"
+#include "events/collection/CollectionRules.h"
+#include "events/oceanpass/OceanPassLayer.h"
+#include "events/penguin/PenguinLayer.h"
+#include "tests/hub/OnHub.h"
+#include "tools/month/Seasons.h"
+
+using namespace stage;
+
+namespace {
+
+class Seasons : public OnHub {
+protected:
+    static CollectionData* collection() { return gameUser()->getCollectionData(); }
+    static int gold() { return gameUser()->getGoldCoinsNum(); }
+
+    // He has seen all that the day brings.
+    void SetUp() override
+    {
+        OnHub::SetUp();
+        playAs("week");
+        skipGuides();
+        enterAtRest();
+    }
+    void claimStep()
+    {
+        ASSERT_TRUE(untilShown<CollectionBonusLayer>());
+        backKey();
+        tapOn("Aquarium_TapContinue");
+        tapOn("Aquarium_TapContinue");
+    }
+};
+
+}
+
+TEST_F(Seasons, TheCollectionPaysEachOfItsStepsOnce)
+{
+    month::startCollection()->addTargetAddNum(5000);
+    Prize owned { gold(), gameUser()->getShellCoinsNum() };
+    enter();
+    for (int step = 0; step < 18; ++step) {
+        claimStep();
+        ASSERT_EQ(collection()->getCollectionStepIndex(), step);
+        auto prize
+            = stepPrize(collection()->getBonusType(), collection()->getBonusNum(), collection()->getBonusMultipleNum());
+        ASSERT_TRUE(prize);
+        owned = { owned.gold + prize.gold, owned.shells + prize.shells };
+        ASSERT_TRUE(untilGone<CollectionBonusLayer>());
+    }
+    EXPECT_TRUE(until([this] { return barsWork(); }));
+    leaveFor(1);
+    restart();
+    EXPECT_EQ(gold(), owned.gold);
+    EXPECT_EQ(gameUser()->getShellCoinsNum(), owned.shells);
+    EXPECT_EQ(collection()->getCollectionStatus(), CollectionStatus::Waiting);
+}
+
+TEST_F(Seasons, AStepOfTheCollectionIsPaidOnceWheneverTheGameIsEnded)
+{
+    for (double seconds : { 0.3, 0.8, 1.2 }) {
+        month::startCollection()->addTargetAddNum(collection()->getTargetNum());
+        int paid = gold() + collection()->getBonusNum();
+        gameUser()->setUserDataChanged(true);
+        enter();
+        claimStep();
+        play(seconds);
+        leaveFor(1);
+        restart();
+        enterAtRest();
+        EXPECT_EQ(gold(), paid) << seconds;
+        EXPECT_EQ(collection()->getCollectionStepIndex(), 1);
+    }
+}
+
+TEST_F(Seasons, TheChainGoesOnWhenALaterStepHasWaitedForTheCollectionsStart)
+{
+    collection()->setCollectionStatus(CollectionStatus::Start);
+    collection()->setForceOver(false);
+    ASSERT_TRUE(gameUser()->checkTreasureFrogEnable());
+    gameUser()->getFrogData()->setDidForceDisplay(false);
+    enter();
+    ASSERT_TRUE(untilShown<CollectionLayer>());
+    EXPECT_FALSE(barsWork());
+    tapOn("CollectionLayer/close.png");
+    EXPECT_TRUE(until([this] { return barsWork(); }));
+}
+
+TEST_F(Seasons, TheCollectionsBarOpensItsPopupWhichStartsOneLevel)
+{
+    month::startCollection(2);
+    enterAtRest();
+    tapOn<CollectionItemSprite>();
+    EXPECT_TRUE(showing("10X20", untilShown<CollectionLayer>()));
+    backKey();
+    ASSERT_TRUE(untilGone<CollectionLayer>());
+    tapOn<CollectionItemSprite>();
+    auto* popup = untilShown<CollectionLayer>();
+    tapOn("SeaCollection_Play_Btn", popup);
+    tapOn("SeaCollection_Play_Btn", popup);
+    EXPECT_EQ(asked, Names { "level" });
+}
+
+TEST_F(Seasons, AFilledStepOpensTheOceanPassAndSoDoesItsIcon)
+{
+    month::startOceanPass(4)->addTargetAddNum(3);
+    enter();
+    EXPECT_EQ(sitThrough(), Names { "OceanPassLayer" });
+    EXPECT_TRUE(showing("1X2", icon(MainTopItem::OceanPass)));
+    tapOn(icon(MainTopItem::OceanPass));
+    ASSERT_TRUE(untilShown<OceanPassLayer>());
+    backKey();
+    EXPECT_TRUE(untilGone<OceanPassLayer>());
+}
+
+TEST_F(Seasons, ThePenguinsIconOpensTheBoardWhichSendsThePlayerForMoreDice)
+{
+    auto* penguin = month::startPenguin();
+    penguin->addDiceNum(-penguin->getDiceNum());
+    penguin->setVideosCount(PenguinVideos);
+    enterAtRest();
+    tapOn(icon(MainTopItem::Penguin));
+    ASSERT_TRUE(untilShown<PenguinLayer>());
+    backKey();
+    ASSERT_TRUE(untilGone<PenguinLayer>());
+    tapOn(icon(MainTopItem::Penguin));
+    tapOn("SeaCollection_Play_Btn", untilShown<PenguinLayer>());
+    EXPECT_EQ(asked, Names { "level" });
+}
