@@ -46,6 +46,14 @@ struct Lines {
                 node[i] = std::min(place, from) * shrink + std::max(place - from, 0.0f) * stretch;
         }
     }
+
+    // Where a strip's first or second edge lies in the picture. Of a middle that is squeezed to less than half, only
+    // the centre is shown: all of it would be read from so small a copy of the sheet that its neighbours show through.
+    float edge(int strip, int side) const
+    {
+        float spare = strip == 1 ? std::max(picture[2] - picture[1] - 2 * (node[2] - node[1]), 0.0f) / 2 : 0;
+        return picture[strip + side] + (side ? -spare : spare);
+    }
 };
 
 }
@@ -66,7 +74,7 @@ void StretchPicture::draw(Canvas& canvas, const Paint& paint)
             if (place.width <= 0 || place.height <= 0)
                 continue;
             auto corner = [&](int right, int up) {
-                return m_frame->textureAt({ x.picture[column + right], y.picture[row + up] });
+                return m_frame->textureAt({ x.edge(column, right), y.edge(row, up) });
             };
             canvas.quad(
                 paint, m_frame->texture(), place, { corner(0, 0), corner(1, 0), corner(0, 1), corner(1, 1) }, m_blend);

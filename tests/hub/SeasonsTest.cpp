@@ -1,10 +1,10 @@
+#include "tools/month/Seasons.h"
 #include "events/collection/CollectionBonusLayer.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/collection/CollectionRules.h"
 #include "events/oceanpass/OceanPassLayer.h"
 #include "events/penguin/PenguinLayer.h"
 #include "tests/hub/OnHub.h"
-#include "tools/month/Seasons.h"
 
 using namespace stage;
 
