@@ -11,7 +11,7 @@ bool SeaMonsterHelpLayer::init()
     if (!HelpLayer::init({ .height = 0.53f, .promptY = -25_px }))
         return false;
     float width = getVisibleSize().width, top = getVisibleSize().height + 25_px;
-    reveal(caption("SeaMonster_Title", LabelStyle::Title).fit(300)).anchor(0.5f, 1).at(width / 2, top);
+    reveal(caption("SeaMonster_Title", LabelStyle::Title).fit(300)).at(width / 2, top - 34_px);
     step("SeaMonsterHelpLayer/win.png", "SeaMonster_Help_Beat", 310).at(176_px, top - 190_px);
     arrow("SeaMonsterHelpLayer/arrow.png", -70).at(406_px, top - 290_px);
     step("SeaMonsterHelpLayer/collect.png", "SeaMonster_Help_Collect", 372).at(width - 160_px, top - 437_px);

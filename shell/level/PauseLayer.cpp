@@ -43,7 +43,7 @@ void PauseLayer::addChoice(Code code, const char* icon, const char* textId, floa
         return;
     auto [width, height] = face->getContentSize();
     picture(icon).anchor(0, 0.5f).on(face).at(61_px, 0.54f * height);
-    caption(textId, LabelStyle::WhiteOnGreen).fit(250_px).on(face).at(width - 186_px, 0.54f * height);
+    caption(textId, LabelStyle::WhiteOnGreen).fit(250_px).on(face).at(width - 172_px, 0.54f * height);
     auto choose = [=, this] {
         setLayerAnimation(QVAlertAnimation::None);
         press(code);

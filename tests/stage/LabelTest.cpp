@@ -164,6 +164,13 @@ TEST_F(Labels, LettersMoveAsNodes)
     EXPECT_EQ(label->children().size(), 1u);
 }
 
+TEST_F(Labels, ArabicLinesStandAsCloseAsOthers)
+{
+    auto height
+        = [](const char* font, const char* text) { return FontLabel::create(font, 60, text)->getContentSize().height; };
+    EXPECT_NEAR(height(Arabic, "سمك\nسمك"), height(Latin, "fish\nfish"), 6);
+}
+
 TEST_F(Labels, ArabicIsJoinedAndRunsLeftwardsAroundNumbers)
 {
     auto make = [](std::string_view text) {
