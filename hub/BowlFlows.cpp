@@ -4,6 +4,7 @@
 #include "aquarium/bowls/ChangeAquariumLayer.h"
 #include "aquarium/sale/SaleFishLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
+#include "daily/bonus/DailyBonusRules.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
@@ -98,15 +99,7 @@ void BowlFlows::showEventsFishUnlockLayer(FishID id, Callback secure)
     m_hub.popups().show(popup);
 }
 
-void BowlFlows::claimDailyBonusFish(FishID id)
-{
-    showEventsFishUnlockLayer(id, [] {
-        gameUser()->setDidClaimDailyBonus(true);
-        gameUser()->setNextDailyBonusCoolTimeForDays();
-        gameUser()->addDailyDays();
-        DataSource::saveDataSource();
-    });
-}
+void BowlFlows::claimDailyBonusFish(FishID id) { showEventsFishUnlockLayer(id, bookDailyBonus); }
 
 void BowlFlows::eventsFishLayerDelegateDidPressMenuItem(EventsFishUnlockLayer*, FishID fish, int code)
 {

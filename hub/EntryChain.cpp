@@ -2,6 +2,7 @@
 
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
+#include "daily/bonus/DailyBonusLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
@@ -200,6 +201,7 @@ EntryChain::Then EntryChain::dailyBonus()
 {
     if (m_shown || !gameUser()->checkDailyBonusForDaysEnable())
         return Then::Next;
+    m_hub.open<DailyBonusLayer>();
     m_shown = true;
     return Then::Next;
 }

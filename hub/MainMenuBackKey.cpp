@@ -11,6 +11,7 @@
 #include "aquarium/sale/SaleFishLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "aquarium/unlocks/FishUnlockLayer.h"
+#include "daily/challenge/DailyChallengeHelpLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
@@ -39,7 +40,8 @@ static void closeCommonPopup(Popups& popups)
 {
     popups.back<SeashellsHelpLayer, CollectionLayer, OceanPassUnlockLayer, OceanPassLayer, PenguinUnlockLayer,
         PenguinLayer, QuitLayer, SettingLayer, ThemesDiplayLayer, BuyThemesLayer, ThemesLayer, BuyFishLayer,
-        FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer, SaleFishLayer, FeedFishVideoLayer>();
+        FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer, SaleFishLayer, FeedFishVideoLayer,
+        DailyChallengeHelpLayer>();
 }
 
 void MainMenuLayer::onBackKey()

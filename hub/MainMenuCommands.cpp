@@ -7,6 +7,9 @@
 #include "aquarium/bowls/NewStarsLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
+#include "daily/capsules/GashaponLayer.h"
+#include "daily/cards/LuckyCardLayer.h"
+#include "daily/challenge/DailyChallengeLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
@@ -51,6 +54,9 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
         break;
     case SeaMonster:
         showSeaMonsterLayer(false);
+        break;
+    case LuckyCard:
+        open<LuckyCardLayer>();
         break;
     default:
         break;
@@ -101,6 +107,8 @@ void MainMenuLayer::mainBottomDelegate_SelectedItemType(MainBottomItemType type)
         return showFishShopLayer(true, FishShopSelectedType::Normal);
     case Play:
         return showSelectedPlayGameStatus();
+    case DailyChallenge:
+        return showTabScreen<DailyChallengeLayer>(DailyChallengeFrom::MainMenu);
     case MiniGames:
         return showMiniMapLayer();
     case Feed:
@@ -159,6 +167,8 @@ void MainMenuLayer::showMiniMapLayer()
         m_bottom->bottomLayerIsUnlock();
     }
 }
+
+void MainMenuLayer::showGashaponLayer() { open<GashaponLayer>(); }
 
 static std::string gamesTipText()
 {

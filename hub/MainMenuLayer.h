@@ -98,6 +98,8 @@ public:
     void showMiniMapLayer();
     void showSeaMonsterLayer(bool force);
     void showOceanPassLayer(bool byChain);
+    // No button leads to it.
+    void showGashaponLayer();
     // A few words in the middle of the screen: that a video is loading, or how many games the daily challenge needs.
     void showTipsSprite(bool gamesTip);
 
@@ -135,10 +137,12 @@ public:
     void addPopupRows();
     void addAquariumRows();
     void addSeasonRows();
+    void addDailyRows();
     void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code, int value) override;
+    void alertLayerDelegatePlayGameForLevelConfig(QVAlertLayer*, int year, int month, int day) override;
     void alertLayerDelegateBuyFish(QVAlertLayer* layer, FishID id, int price) override;
     void alertLayerDelegateBuyDecorations(QVAlertLayer* layer, DecorationsID id, int price) override;
     void alertLayerDelegateStored(QVAlertLayer*, SaleTipsType type, int gold, int exp, int fish, int shells) override;

@@ -18,6 +18,7 @@ void MainMenuLayer::addPopupRows()
     m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { m_popups.open<ShopLayer>(); }, .dismissed = goOn });
     addAquariumRows();
     addSeasonRows();
+    addDailyRows();
     m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });
 }
 

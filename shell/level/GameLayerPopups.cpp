@@ -2,6 +2,9 @@
 
 #include "aquarium/fishshop/CommonLayer.h"
 #include "cardgame/table/GameVideoSprite.h"
+#include "daily/FreeCoinsLayer.h"
+#include "daily/challenge/DailyChallengeLayer.h"
+#include "daily/wheel/LuckySpinLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionMultipleLayer.h"
@@ -40,6 +43,20 @@ void GameLayer::routePopups()
     });
     m_popups.on<NoMoreMovesLayer>({ .pressed = [this](auto* stuck, int code) { noMoreMovesPressed(stuck, code); } });
     m_popups.on<ShellBonusLayer>({ .pressed = [this](auto*, int) { showResults(); } });
+    m_popups.on<DailyChallengeLayer>({
+        .pressed =
+            [this](auto*, int code) {
+                if (code == DailyChallengeLayer::Awarded)
+                    showGameOverLayer();
+            },
+    });
+    m_popups.on<LuckySpinLayer>({
+        .dismissed =
+            [](auto* wheel) {
+                if (wheel->getDisplayAds())
+                    QVAdController::showInterstitialAd();
+            },
+    });
     m_popups.on<GameOverLayer>({ .pressed = [this](auto*, int) { backHomeAction(); } });
     m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { showShopLayer(); } });
     m_popups.on<CommonLayer>({ .pressed = [this](auto* notice, int code) { noticePressed(notice, code); } });
@@ -94,7 +111,11 @@ void GameLayer::showCommonLayer(CommonLayerType type) { m_popups.open<CommonLaye
 
 void GameLayer::cardLayerDelegate_LuckySpin(GameVideoType type)
 {
-    if (type == GameVideoType::CollectionMultiple)
+    if (type == GameVideoType::LuckySpin)
+        open<LuckySpinLayer>();
+    else if (type == GameVideoType::FreeCoins)
+        open<FreeCoinsLayer>();
+    else if (type == GameVideoType::CollectionMultiple)
         open<CollectionMultipleLayer>();
 }
 
@@ -122,7 +143,11 @@ void GameLayer::checkShowGameSuccess()
     open<ShellBonusLayer>(shells);
 }
 
-void GameLayer::showResults() { showGameOverLayer(); }
+void GameLayer::showResults()
+{
+    if (!takeNewsOfCrown(m_deal) || !m_popups.open<DailyChallengeLayer>(DailyChallengeFrom::CardGame))
+        showGameOverLayer();
+}
 
 void GameLayer::showGameOverLayer() { open<GameOverLayer>(m_deal.get()); }
 

@@ -49,6 +49,7 @@ const Arrival Arrivals[] = {
     { "FirstWins", [](Chain& t) { t.winLevels(3); t.skipGuides(); },
         { "FishUnlockLayer", "FishUnlockLayer", "FishUnlockLayer" } },
     { "NewStar", [](Chain& t) { t.settleAt(3); earnAStar(); }, { "NewStarsLayer" } },
+    { "DailyBonus", [](Chain& t) { t.settleAt(4); }, { "DailyBonusLayer" } },
     { "CollectionStarts", [](Chain& t) { t.settleAt(16); }, { "CollectionLayer" } },
     { "OceanPassStarts", [](Chain& t) {
             t.settleAt(21);

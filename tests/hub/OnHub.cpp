@@ -1,5 +1,7 @@
 #include "tests/hub/OnHub.h"
 
+#include "aquarium/unlocks/EventsFishUnlockLayer.h"
+
 #include <cxxabi.h>
 
 using namespace stage;
@@ -60,7 +62,10 @@ OnHub::Names OnHub::sitThrough()
     Ref<Node> last;
     for (int second = 0; second < 300; ++second) {
         play(1);
-        auto* popup = as<Popup>(hub->popups().common());
+        // The fish of the daily bonus lies over whatever the chain opens next.
+        Popup* popup = hub->popups().find<EventsFishUnlockLayer>();
+        if (!popup)
+            popup = as<Popup>(hub->popups().common());
         if (!popup && barsWork())
             return seen;
         if (!popup)

@@ -1,5 +1,7 @@
 #include "tools/month/Player.h"
 
+#include "daily/bonus/DailyBonusRules.h"
+#include "daily/challenge/ChallengeMonth.h"
 #include "data/AppInfo.h"
 #include "data/DataSource.h"
 #include "data/Days.h"
@@ -107,16 +109,11 @@ void Player::winLevel(LevelType type)
 
 void Player::winDailyChallenge()
 {
-    QVDate today;
+    auto [year, month, day] = CalendarDate::today();
     auto* challenge = gameUser()->getDailyChallengeData();
-    auto* picked = DailyChItemData::create(today.getYear(), today.getMonth(), today.getDay());
-    challenge->setLastSelectedData(picked);
-    challenge->addDailyChItem(picked);
+    pickChallengeDay(challenge, DailyChItemData::create(year, month, day));
     winLevel(LevelType::DailyChallenge);
-    auto* day = gameUser()->getSelectedDailyChItemData();
-    day->setCrownType(day->getNewCrownType());
-    day->setNewCrownType(DailyChItemCrownType::None);
-    challenge->addTotalCrownNum(1);
+    takeNewCrown(challenge, gameUser()->getSelectedDailyChItemData());
 }
 
 void Player::visitHub()
@@ -137,19 +134,15 @@ void Player::takeSevenDayBonus()
     auto* user = gameUser();
     if (!user->checkDailyBonusForDaysEnable())
         return;
-    user->checkCollectContinue();
-    user->checkDailyBonusFishID();
-    auto take = [&](int day, FishID fish, bool taken, void (GameUser::*take)(bool)) {
-        if (user->getDailyDays() != day || taken)
-            return;
-        (user->*take)(true);
+    prepareDailyBonus();
+    DailyBonusDay day = user->getDailyDays();
+    if (FishID fish = takeDailyFish()) {
         user->addSaveFishNum(fish, 1);
         tell(format("fish %d for day %d", fish, day));
-    };
-    take(2, user->getDailyD2FishID(), user->getDidClaimDailyD2fish(), &GameUser::setDidClaimDailyD2fish);
-    take(7, user->getDailyD7FishID(), user->getDidClaimDailyD7fish(), &GameUser::setDidClaimDailyD7fish);
-    user->setNextDailyBonusCoolTimeForDays();
-    user->addDailyDays();
+    } else {
+        earn("seven days", dailyReward(day).gold, dailyReward(day).shells);
+    }
+    bookDailyBonus();
 }
 
 void Player::climbCollection()
@@ -418,8 +411,8 @@ void Player::count(const std::string& source, Prize paid)
 
 std::string table(const std::vector<DayReport>& days)
 {
-    static constexpr const char* Sources[]
-        = { "levels", "collection", "season", "monster", "frog", "treasure", "map event", "mini-games", "store" };
+    static constexpr const char* Sources[] = { "levels", "seven days", "collection", "season", "monster", "frog",
+        "treasure", "map event", "mini-games", "store" };
     std::string text = " day level | gold from:";
     for (const char* source : Sources)
         text += format("  %s", source);

@@ -1,0 +1,60 @@
+#include "daily/DailyWords.h"
+
+#include "framework/bridge/QVAdController.h"
+#include "kit/Motions.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static Placed<QVMenuItemNormalSprite> plateButton(const char* plate, Placed<QVLabelBMFont> text, Callback pressed)
+{
+    auto item = captionButton(plate, text.get(), std::move(pressed));
+    if (item)
+        text.fit(0.75f * item->getContentSize().width);
+    return item;
+}
+
+Placed<QVMenuItemNormalSprite> greenButton(std::string_view textId, Callback pressed)
+{
+    return plateButton(GreenPlate, caption(textId, LabelStyle::WhiteOnGreen), std::move(pressed));
+}
+
+Placed<QVMenuItemNormalSprite> blueButton(std::string_view textId, Callback pressed)
+{
+    return plateButton(BluePlate, caption(textId), std::move(pressed));
+}
+
+Placed<QVMenuItemNormalSprite> doubleButton(const std::string& folder, bool withVideo, Callback pressed, float index)
+{
+    auto content = row(3,
+        {
+            withVideo ? picture(folder + "/videoIcon.png").get() : nullptr,
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).fit(93),
+            picture(folder + "/double.png"),
+        });
+    return captionButton(GreenPlate, content.fit(222_px).get(), std::move(pressed), index);
+}
+
+void swingIn(Node* node, double delay, double rise, double swing, Callback then)
+{
+    put(node).opacity(0).scale(0.3f).run(
+        sequence(wait(delay), together(scaleTo(rise, 1.04f).eased(sineIn), fadeIn(rise)),
+            swell({ { swing, 0.96f }, { swing, 1.02f }, { swing, 1 } }), call(std::move(then))));
+}
+
+Step changeNumber(float own, float peak, Callback change)
+{
+    return sequence(
+        scaleTo(0.2, own * peak), call(std::move(change)), swell({ { 0.2, 0.95f }, { 0.2, 1.05f }, { 0.2, 1 } }, own));
+}
+
+Placed<SkeletonNode> goldBurst(float scale, double seconds)
+{
+    return flash(GameAnimationType::GoldChange, "active", seconds).scale(scale);
+}
+
+void prepareInterstitial()
+{
+    if (!QVAdController::isInterstitialAdAvailable())
+        QVAdController::prepareInterstitialAd();
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "kit/Words.h"
+#include "stage/skeleton/SkeletonNode.h"
+
+// What the popups of the daily gifts have in common.
+
+inline constexpr char GreenPlate[] = "CommonResources/luckyCardGreenBtn.png";
+inline constexpr char BluePlate[] = "CommonResources/luckyCardBlueBtn.png";
+// Of a button that does nothing now.
+inline constexpr stage::Color DimmedButton { 120, 120, 120 };
+
+// A short caption on the green or the blue plate.
+quorvane::Placed<QVMenuItemNormalSprite> greenButton(std::string_view textId, stage::Callback pressed);
+quorvane::Placed<QVMenuItemNormalSprite> blueButton(std::string_view textId, stage::Callback pressed);
+// Takes twice as much. Its signs are "double.png" and, if a video comes first, "videoIcon.png" in this folder.
+quorvane::Placed<QVMenuItemNormalSprite> doubleButton(
+    const std::string& folder, bool withVideo, stage::Callback pressed, float index);
+
+// From nothing, with a few swings. The node is given at its own scale.
+void swingIn(stage::Node* node, double delay, double rise, double swing, stage::Callback then = nullptr);
+// A number swells to the peak, changes, and swings back.
+stage::Step changeNumber(float own, float peak, stage::Callback change);
+inline constexpr float NumberChange = 0.8f;
+// The burst of light that goes with gold.
+quorvane::Placed<stage::SkeletonNode> goldBurst(float scale = 1.5f, double seconds = 1);
+
+// Asks for an interstitial unless one is at hand.
+void prepareInterstitial();

@@ -1,0 +1,239 @@
+#include "daily/bonus/DailyBonusLayer.h"
+
+#include "daily/DailyWords.h"
+#include "daily/bonus/DailyBonusTip.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/Motions.h"
+#include "kit/VideoOffer.h"
+#include "kit/counters/Counter.h"
+#include "media/GameSound.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
+
+#include <algorithm>
+
+using namespace quorvane;
+using namespace stage;
+
+// In seconds: from one tile to the next, the way of each, and a prize's way to the counters.
+static constexpr float TileGap = 0.1f, TileWay = 1, Flight = 0.8f;
+
+// --- Building and arriving
+
+bool DailyBonusLayer::init()
+{
+    Size size = authored(Size { 666, 1020 }, Size { 666, 1005 });
+    if (!Popup::init({ .size = size, .shadow = 0.82f, .animation = QVAlertAnimation::Fade, .showsLate = true }))
+        return false;
+    prepareDailyBonus();
+    rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false)
+        .on(panel(), 3)
+        .at(inPanel({ windowCentre().x, windowSize().height }));
+    caption("DailyBonus_Title", LabelStyle::Title).fit(290).on(panel()).anchor(0.5f, 1).within(0.5f, 1);
+    addVideo();
+    prepareInterstitial();
+    return showDailyBonusSprite();
+}
+
+bool DailyBonusLayer::showDailyBonusSprite()
+{
+    using enum DailyBonusStatus;
+    auto [width, height] = getVisibleSize();
+    // A damaged save may name a day outside the week.
+    DailyBonusDay today = std::clamp(gameUser()->getDailyDays(), 1, LastBonusDay);
+    for (DailyBonusDay day = 1; day <= LastBonusDay; ++day) {
+        auto status = day < today ? Past : day == today ? Today : ToCome;
+        float x = day == LastBonusDay ? width / 2 : 118_px + 220_px * float((day - 1) % 3);
+        float y = height - authored(230, 220) - 258_px * float((day - 1) / 3);
+        auto pressed = [=, this] { cellItemAction(day); };
+        m_tiles[day - 1]
+            = put(DailyBonusSprite::create(day, status, pressed)).tag(19 + day).on(menu()).at(x, y).hidden();
+        if (!tile(day))
+            return false;
+    }
+    m_today = tile(today);
+    m_isFishDay = isFishDay(today);
+    return true;
+}
+
+void DailyBonusLayer::addVideo()
+{
+    auto whileOffering = [this](VideoButton::Look look) {
+        if (m_phase == Phase::Offering)
+            m_double.show(look);
+    };
+    m_video = VideoOffer::on(this,
+        {
+            .event = "Video_DailyBonus",
+            .prepares = true,
+            .started = [this] { layerIsLock(); },
+            .unavailable =
+                [=] {
+                    playSound(SoundEffect::Button);
+                    whileOffering(VideoButton::Look::Waiting);
+                },
+            .reward = [this] { doubleAndCollect(); },
+            .closedEarly =
+                [this] {
+                    VideoOffer::prepare();
+                    layerIsUnlock();
+                },
+            .cached = [=] { whileOffering(VideoButton::Look::Ready); },
+        });
+}
+
+void DailyBonusLayer::showStarted()
+{
+    float delay = 0;
+    for (auto* day : m_tiles) {
+        Point spot = day->getPosition();
+        auto near = [=](float above) { return spot + Point { 0, above }; };
+        day->run(sequence(wait(delay), place(inPanel({ windowCentre().x, -day->getContentSize().height })), show(),
+            moveTo(0.4, near(12)).eased(sineOut), moveTo(0.2, near(-4)), moveTo(0.2, near(2)), moveTo(0.2, spot)));
+        delay += TileGap;
+    }
+    playSound(SoundEffect::DailyBonusDisplay);
+    run(sequence(wait(delay - TileGap + TileWay), call([this] { dailyBonusShowDone(); })));
+}
+
+void DailyBonusLayer::dailyBonusShowDone()
+{
+    float delay = m_isFishDay ? m_today->startSpecialDayAction() : m_today->startOpenBoxAction();
+    float width = getVisibleSize().width, y = 50_px;
+    auto claim = (m_isFishDay ? greenButton : blueButton)("LuckyCard_Claim", [this] { claimItemAction(); });
+    m_claim = claim.on(menu()).at(m_isFishDay ? width / 2 : 156_px, y);
+    swingIn(m_claim, delay, 0.35, 0.15);
+    if (!m_isFishDay) {
+        auto twice = doubleButton(
+            "DailyBonusLayer", true, [this] { m_video->play(); }, 15);
+        m_double.button = twice.on(menu()).at(width - 156_px, y);
+        m_double.waiting
+            = buttonFace(GreenPlate, waitingRow({ .scale = 0.95f })).on(panel()).at(width - 156_px, y).hidden();
+        if (twice) {
+            twice->stopRepeatForeverAction();
+            swingIn(twice, delay, 0.35, 0.15, [twice] { twice->startRepeatForeverAction(); });
+        }
+    }
+    run(sequence(wait(delay + 0.8), call([this] {
+        finishShow();
+        setLayerAnimation(QVAlertAnimation::Pop);
+    })));
+}
+
+void DailyBonusLayer::showSureItemSprite()
+{
+    auto sure = greenButton("NewStar_Ok_Btn", [this] {
+        playSound(SoundEffect::Button);
+        layerDismiss();
+    });
+    swingIn(sure.on(menu()).at(getVisibleSize().width / 2, 50_px), 0, 0.2, 0.1);
+    for (Node* old : std::initializer_list<Node*> { m_claim, m_double.button, m_double.waiting }) {
+        if (old)
+            old->stopAllActions();
+        put(old).run(sequence(together(scaleTo(0.2, 0), fadeOut(0.2)).eased(sineIn), removeSelf()));
+    }
+    m_claim = nullptr;
+    m_double = {};
+}
+
+// --- Paying
+
+void DailyBonusLayer::claimItemAction()
+{
+    playSound(SoundEffect::Button);
+    hiddenFishTipsNode();
+    if (m_phase != Phase::Offering)
+        return;
+    FishID fish = takeDailyFish();
+    if (!fish)
+        return collect(false);
+    m_phase = Phase::Finished;
+    report(fish);
+}
+
+void DailyBonusLayer::doubleAndCollect()
+{
+    // A video may answer so late that the bonus has been claimed without it.
+    if (m_phase != Phase::Offering)
+        return;
+    m_phase = Phase::Paying;
+    layerIsLock();
+    showSureItemSprite();
+    hiddenFishTipsNode();
+    run(sequence(wait(m_today->startDoubelAction()), call([this] { collect(true); })));
+}
+
+void DailyBonusLayer::collect(bool isDoubled)
+{
+    m_phase = Phase::Paying;
+    layerIsLock();
+    gameUser()->addGoldCoinsNum(m_today->getBonusGoldNum());
+    gameUser()->addShellCoinsNum(m_today->getBonusShellNum());
+    bookDailyBonus();
+    auto arrived = [=, this] {
+        if (!isDoubled)
+            showSureItemSprite();
+        showNextTip();
+    };
+    run(sequence(wait(flyToCounters() + 0.2), call(arrived), wait(0.4), call([this] {
+        m_phase = Phase::Finished;
+        layerIsUnlock();
+    })));
+}
+
+// Answers the seconds until the last has arrived.
+float DailyBonusLayer::flyToCounters()
+{
+    Point target { 450_px, windowSize().height - notched(60_px, 120_px) };
+    auto fly = [&](const char* image, Point from, float delay, SoundEffect arrival, const char* changed) {
+        auto arrive = [=, this] {
+            goldBurst(1.5f, 0.8).on(this, 10).at(target);
+            playSound(arrival);
+            post(changed);
+        };
+        picture(image).on(this, 10).at(from).run(
+            sequence(wait(delay), together(jumpTo(Flight, target, -160, 1).eased(backIn), scaleTo(Flight, 0.6f)),
+                call(arrive), removeSelf()));
+        playSound(SoundEffect::CollectionBonus);
+        return delay + Flight;
+    };
+    float seconds = 0;
+    bool hasGold = m_today->getBonusGoldNum() > 0;
+    if (hasGold)
+        seconds = fly(m_today->getGoldFileName(), m_today->takeGold(), 0, SoundEffect::MoreGold, kGoldNumDidChanged);
+    if (m_today->getBonusShellNum() > 0) {
+        seconds = fly("DailyBonusLayer/shell.png", m_today->takeShells(), hasGold ? 0.25f : 0, SoundEffect::None,
+            kShellNumDidChanged);
+    }
+    return seconds;
+}
+
+// --- Tips
+
+void DailyBonusLayer::cellItemAction(DailyBonusDay day)
+{
+    if (day == FirstFishDay && !gameUser()->getDidClaimDailyD2fish())
+        showFishTipsNode(day);
+    else if (day == LastBonusDay && (isFishDay(day) || m_today != tile(day)))
+        showFishTipsNode(day);
+}
+
+void DailyBonusLayer::showNextTip()
+{
+    cellItemAction(gameUser()->getDidClaimDailyD2fish() ? LastBonusDay : FirstFishDay);
+}
+
+// One that is open closes instead.
+void DailyBonusLayer::showFishTipsNode(DailyBonusDay day)
+{
+    if (m_tip)
+        return hiddenFishTipsNode();
+    m_tip = put(DailyBonusTip::create(tile(day))).on(panel(), 5);
+}
+
+void DailyBonusLayer::hiddenFishTipsNode()
+{
+    if (auto* tip = std::exchange(m_tip, nullptr))
+        tip->close();
+}

@@ -1,0 +1,51 @@
+#include "daily/bonus/DailyBonusTip.h"
+
+#include "kit/Ink.h"
+#include "kit/Motions.h"
+#include "media/GameSound.h"
+
+using namespace quorvane;
+using namespace stage;
+
+bool DailyBonusTip::init(const DailyBonusSprite* tile)
+{
+    auto bubble = picture("DailyBonusLayer/textBG.png");
+    if (!tile || !bubble)
+        return false;
+    DailyBonusDay day = tile->getDailyBonusDay();
+    bool hangs = day == FirstFishDay;
+    put(this).size(bubble->getContentSize()).cascadingOpacity().anchor(0.5f, hangs ? 1 : 0);
+    setPosition(tile->getPosition() + Point { 0, hangs ? -50.0f : 55.0f });
+    bubble.on(this).centred()->setScaleY(hangs ? -1 : 1);
+    if (hangs || isFishDay(day)) {
+        caption(hangs ? "DailyBonus_TipsD2" : "DailyBonus_TipsD7", LabelStyle::Plain)
+            .color(InkOnPaper)
+            .fit(287)
+            .on(this)
+            .at(getContentSize().centre() + Point { 0, hangs ? -10.0f : 14.0f });
+    } else {
+        showAmounts(tile);
+    }
+    put(this).opacity(0).scale(0.2f).run(
+        sequence(together(scaleTo(0.15, 1.04f).eased(sineIn), fadeIn(0.15)), swell({ { 0.05, 0.98f }, { 0.05, 1 } })));
+    playSound(SoundEffect::TipsShow);
+    return true;
+}
+
+void DailyBonusTip::showAmounts(const DailyBonusSprite* tile)
+{
+    float width = getContentSize().width, y = getContentSize().height - 86_px;
+    auto amount = [&](const char* image, int number, float x) {
+        auto icon = picture(image).cascadingOpacity().scale(0.9f).on(this).at(x, y);
+        digits(std::to_string(number), "DailyBonusLayer/bonusNum/", -2).on(icon).anchor(0.5f, 1).within(0.5f, 0);
+    };
+    amount("DailyBonusLayer/bigGold.png", tile->getBonusGoldNum(), 152_px);
+    picture("DailyBonusLayer/add.png").on(this).at(width / 2, y);
+    amount("DailyBonusLayer/shell.png", tile->getBonusShellNum(), width - 152_px);
+}
+
+void DailyBonusTip::close()
+{
+    stopAllActions();
+    run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+}

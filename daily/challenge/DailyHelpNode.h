@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/core/Property.h"
+#include "stage/nodes/Node.h"
+
+// 1 to 4.
+using DailyHelpIndex = int;
+
+// One page of the daily challenge's help: a picture with a text below.
+class DailyHelpNode : public stage::Node {
+public:
+    static DailyHelpNode* create(DailyHelpIndex index) { return stage::make<DailyHelpNode>(index); }
+    using Node::init;
+    bool init(DailyHelpIndex index);
+
+    READ_PROPERTY(DailyHelpIndex, DailyIndex, m_index) = 1;
+};

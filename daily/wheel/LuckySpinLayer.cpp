@@ -1,0 +1,213 @@
+#include "daily/wheel/LuckySpinLayer.h"
+
+#include "daily/DailyWords.h"
+#include "daily/wheel/SpinItem.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/Motions.h"
+#include "kit/VideoOffer.h"
+#include "kit/counters/GoldSprite.h"
+#include "media/GameSound.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
+
+#include <cmath>
+#include <numbers>
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr char Turning[] = "turning";
+static constexpr char StopPlate[] = "CommonResources/btn_Green.png";
+enum { LightZ = 1, WheelZ, ShadowZ = 5, PointerZ, TopZ = 10 };
+
+// --- Building
+
+bool LuckySpinLayer::init()
+{
+    Size size = authored(Size { 693, 1191 }, Size { 693, 1091 });
+    if (!Popup::init({ .size = size, .shadow = 0.8f, .animation = QVAlertAnimation::Nod }))
+        return false;
+    auto ribbon = picture("LuckySpinLayer/titleBG.png").cascadingOpacity().on(panel()).anchor(0.5f, 1).within(0.5f, 1);
+    if (ribbon) {
+        auto [width, height] = ribbon->getContentSize();
+        wording("LuckySpinLayer/title").fit(0.7f * width).on(ribbon).at(width / 2, height - 55_px);
+    }
+    m_counter = put(GoldSprite::create(GoldSpFrom::Bonus))
+                    .on(panel(), TopZ)
+                    .at(inPanel(counterSpot(140_px, 40_px, 100_px)))
+                    .hidden();
+    Point corner = inPanel({ windowSize().width - 72_px, windowSize().height - notched(55_px, 125_px) });
+    closeButton(corner.x, corner.y, "CommonResources/closeWhite.png");
+    initContent();
+    addStopButton();
+    addVideo();
+    m_drawn = Wheel::draw();
+    schedule(Turning, 0, [this](float) { updateSpinRotation(); });
+    return m_disc && m_counter;
+}
+
+Point LuckySpinLayer::wheelPlace() const { return getVisibleSize().centre() - Point { 0, authored(5, -8) }; }
+float LuckySpinLayer::buttonY() const { return getVisibleSize().height - authored(1118, 993); }
+
+void LuckySpinLayer::initContent()
+{
+    auto rim = picture("AlertLayer/LuckySpinLightBG.webp").on(panel()).at(wheelPlace() + Point { 0, 0.7_px });
+    rig("GameEffect/LuckySpin/LuckySpinLight", "LuckySpinLight")
+        .on(panel(), LightZ)
+        .at(wheelPlace() + Point { 0, 2.5_px });
+    m_disc = picture("AlertLayer/LuckySpinLayerBG.webp").cascadingOpacity().on(panel(), WheelZ).at(wheelPlace());
+    if (!rim || !m_disc)
+        return;
+    picture("LuckySpinLayer/spinCursor.png")
+        .on(panel(), PointerZ)
+        .anchor(0.5f, 0.94f)
+        .at(wheelPlace() + Point { 0, 0.49f * rim->getContentSize().height });
+    for (SpinBonusType type = 1; type <= int(Wheel::Slices.size()); ++type) {
+        float radians = Wheel::angle(type) * std::numbers::pi_v<float> / 180;
+        Point place = m_disc->getContentSize().centre() + Point { std::sin(radians), std::cos(radians) } * 220_px;
+        if (auto slice = put(SpinItem::create(type, false)).on(m_disc, 2).at(place))
+            slice->setRotation(Wheel::angle(type));
+    }
+}
+
+void LuckySpinLayer::addStopButton()
+{
+    constexpr char Stop[] = "LuckySpin_Stop_Btn";
+    Node* content = gameUser()->getLuckySpinFirstTap() ? caption(Stop, LabelStyle::WhiteOnGreen).fit(242_px).get()
+                                                       : videoRow(Stop, { .fit = 188_px }).get();
+    Point place { getVisibleSize().width / 2, buttonY() };
+    m_stop.button = captionButton(StopPlate, content, [this] { stopItemAction(); }).on(menu()).at(place);
+    m_stop.waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px / 0.93f, .gap = 6 }))
+                         .on(panel(), 2)
+                         .at(place)
+                         .hidden();
+}
+
+void LuckySpinLayer::addVideo()
+{
+    auto whileTurning = [this](VideoButton::Look look) {
+        return [=, this] {
+            if (m_phase == Phase::Turning)
+                m_stop.show(look);
+        };
+    };
+    m_video = VideoOffer::on(this,
+        {
+            .event = "Video_LuckySpin",
+            .started = whileTurning(VideoButton::Look::Dimmed),
+            .unavailable = whileTurning(VideoButton::Look::Waiting),
+            .completed =
+                [this] {
+                    layerIsLock();
+                    gameUser()->addLuckySpinCountNum();
+                },
+            .reward = [this] { slowDown(); },
+            .closedEarly = whileTurning(VideoButton::Look::Ready),
+            .cached = whileTurning(VideoButton::Look::Ready),
+        });
+}
+
+// --- Turning
+
+void LuckySpinLayer::updateSpinRotation()
+{
+    bool isTurning = m_wheel.turn();
+    m_disc->setRotation(m_wheel.rotation());
+    if (isTurning)
+        return;
+    unschedule(Turning);
+    showBonusItemAction();
+}
+
+void LuckySpinLayer::stopItemAction()
+{
+    if (!gameUser()->getLuckySpinFirstTap()) {
+        m_video->play();
+        return;
+    }
+    gameUser()->setLuckySpinFirstTap(false);
+    gameUser()->addLuckySpinCountNum();
+    slowDown();
+}
+
+void LuckySpinLayer::slowDown()
+{
+    m_phase = Phase::Stopping;
+    m_stop.show(VideoButton::Look::Dimmed);
+    m_wheel.stopAt(m_drawn);
+}
+
+// --- Paying
+
+void LuckySpinLayer::showBonusItemAction()
+{
+    gameUser()->addGoldCoinsNum(Wheel::gold(m_drawn));
+    m_result = put(SpinItem::create(m_drawn, true))
+                   .on(panel(), TopZ)
+                   .at(wheelPlace() + Point { 0, 230_px })
+                   .scale(0.3f)
+                   .run(together(scaleTo(0.6, 1), jumpTo(0.6, wheelPlace(), 150, 1).eased(sineIn)));
+    playSound(SoundEffect::Bonus);
+    picture("AlertLayer/LuckySpinShadowBG.pvr.ccz")
+        .scale(QVResolutionHelper::getBackgroundContentScale())
+        .on(panel(), ShadowZ)
+        .at(wheelPlace())
+        .opacity(0)
+        .run(fadeTo(0.2, 220));
+    auto fireworks = [this] {
+        flash("GameEffect/LuckySpin/LuckySpin_FireFlower", "LuckySpin_FireFlower", 1)
+            .on(panel(), WheelZ)
+            .at(wheelPlace());
+    };
+    run(sequence(wait(0.51), call(fireworks), wait(0.09), call([this] { showClaimItemSprite(); })));
+}
+
+void LuckySpinLayer::showClaimItemSprite()
+{
+    m_phase = Phase::Result;
+    layerIsUnlock();
+    m_stop.show(VideoButton::Look::Gone);
+    auto claim = [this](bool isDoubled) {
+        return [=, this] {
+            playSound(SoundEffect::Button);
+            startClaimAction(isDoubled);
+        };
+    };
+    m_claim = blueButton("LuckyCard_Claim", claim(false)).on(menu()).at(129_px, buttonY());
+    m_claimTwice = doubleButton("LuckySpinLayer", false, claim(true), 15)
+                       .on(menu())
+                       .at(getVisibleSize().width - 129_px, buttonY());
+}
+
+void LuckySpinLayer::startClaimAction(bool isDoubled)
+{
+    m_phase = Phase::Claiming;
+    layerIsLock();
+    put(m_claim).color(DimmedButton);
+    put(m_claimTwice).color(DimmedButton);
+    m_counter->setVisible(true);
+    m_displayAds = isDoubled;
+    if (isDoubled)
+        gameUser()->addGoldCoinsNum(Wheel::gold(m_drawn));
+
+    constexpr float Flight = 0.5f;
+    float delay = isDoubled && m_result ? m_result->doubleNumberAction() : 0;
+    Point to = m_counter->getPosition();
+    float quarter = (to.x - wheelPlace().x) / 4;
+    Step curve = curveTo(Flight, { wheelPlace().x + quarter, to.y }, { to.x - quarter, to.y }, to).eased(sineIn);
+    put(std::exchange(m_result, nullptr))
+        .run(sequence(wait(delay), together(curve, scaleTo(Flight, 0.2f)), removeSelf()));
+    run(sequence(wait((delay + Flight) * 0.8), call([] { post(kGoldNumDidChanged); }), wait((delay + Flight) * 0.23),
+        call([this] { dismiss(); })));
+}
+
+void LuckySpinLayer::layerDismiss()
+{
+    if (!canClose())
+        return;
+    if (m_phase == Phase::Turning)
+        dismiss();
+    else if (m_phase == Phase::Result)
+        startClaimAction(false);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "stage/nodes/MenuItem.h"
+
+// The button of a video, and what stands in its place while one is loading.
+struct VideoButton {
+    enum class Look { Ready, Dimmed, Waiting, Gone };
+
+    stage::MenuItem* button = nullptr;
+    stage::Node* waiting = nullptr;
+
+    void show(Look look) const
+    {
+        if (waiting)
+            waiting->setVisible(look == Look::Waiting);
+        if (!button)
+            return;
+        button->setVisible(look == Look::Ready || look == Look::Dimmed);
+        button->setEnabled(look == Look::Ready);
+        button->setColor(look == Look::Dimmed ? stage::Color { 120, 120, 120 } : stage::White);
+    }
+};
