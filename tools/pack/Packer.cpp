@@ -99,6 +99,19 @@ bool Packer::fail(const std::string& fault)
     return false;
 }
 
+std::optional<std::string> Packer::excerpt(const File* whole, const std::string& word)
+{
+    if (!whole)
+        return std::nullopt;
+    std::string lines;
+    std::istringstream in(whole->bytes);
+    for (std::string line; std::getline(in, line);) {
+        if (line.starts_with('[') || line.starts_with(word + ' '))
+            lines += line + '\n';
+    }
+    return lines;
+}
+
 const Packer::File* Packer::file(const std::string& name)
 {
     {
@@ -111,7 +124,8 @@ const Packer::File* Packer::file(const std::string& name)
         path = m_work / "packages/node_modules" / name.substr(9);
     if (name.starts_with("products/"))
         path = m_resources / name.substr(9);
-    auto bytes = bytesOf(path);
+    size_t mark = name.find('#');
+    auto bytes = mark == name.npos ? bytesOf(path) : excerpt(file(name.substr(0, mark)), name.substr(mark + 1));
     std::unique_ptr<File> file;
     if (bytes) {
         uint64_t hash = hashOf(*bytes);

@@ -5,6 +5,7 @@
 #include <map>
 #include <memory>
 #include <mutex>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -24,6 +25,7 @@ public:
     // The bytes of a file of content/, or null after reporting that it is missing. Files of the npm packages in
     // content/package.json are named "packages/<package>/<file>". A job of `Packer::addLast` reads what
     // the others have written as "products/<file>".
+    // "FILE#WORD" is only its [headings] and the lines that begin with the word: no other line makes the job run again.
     const std::string* read(const std::string& file);
 
     // Whether content/ has such a file.
@@ -83,6 +85,7 @@ private:
     };
 
     const File* file(const std::string& name);
+    static std::optional<std::string> excerpt(const File* whole, const std::string& word);
     bool fetchPackages();
     bool installPackages();
     bool isFresh(const Task& task);

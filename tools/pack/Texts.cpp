@@ -34,9 +34,9 @@ std::vector<std::string> writtenLanguages(const Packer& packer)
     return languages;
 }
 
-std::optional<Texts> readTexts(Job& job, const std::string& language)
+static std::optional<Texts> readTextsOf(Job& job, const std::string& file)
 {
-    auto lines = readLines(job, "texts/" + language + ".txt");
+    auto lines = readLines(job, file);
     if (!lines)
         return std::nullopt;
     Texts texts;
@@ -56,10 +56,15 @@ std::optional<Texts> readTexts(Job& job, const std::string& language)
     return succeeded ? std::optional(texts) : std::nullopt;
 }
 
+std::optional<Texts> readTexts(Job& job, const std::string& language)
+{
+    return readTextsOf(job, "texts/" + language + ".txt");
+}
+
 std::optional<std::string> textOf(Job& job, const std::string& id, const std::string& language)
 {
     for (const std::string& code : { language, Reference }) {
-        auto texts = readTexts(job, code);
+        auto texts = readTextsOf(job, "texts/" + code + ".txt#" + id);
         if (!texts)
             return std::nullopt;
         if (auto found = (*texts)[PictureTexts].find(id); found != (*texts)[PictureTexts].end())
