@@ -7,6 +7,7 @@
 #include "aquarium/fishshop/SeashellsHelpLayer.h"
 #include "aquarium/fishshop/ShopCell.h"
 #include "aquarium/fishshop/UniqueFishLockNode.h"
+#include "shop/gold/ShopLayer.h"
 #include "tests/aquarium/AtTheAquarium.h"
 
 using namespace stage;
@@ -128,7 +129,7 @@ TEST_F(FishShop, TakesNothingWhenGoldOrRoomIsLacking)
     own(10, 0);
     tapOn(cell(1));
     tapOn("BuyFish_Buy_Btn");
-    play(1);
+    EXPECT_TRUE(untilShown<ShopLayer>());
     EXPECT_TRUE(find<BuyLayer>() && !find<CommonLayer>());
 
     comeBackLater();

@@ -5,6 +5,7 @@
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
 #include "data/AppSetting.h"
+#include "shop/gold/ShopLayer.h"
 #include "tests/aquarium/AtTheAquarium.h"
 
 using namespace stage;
@@ -57,6 +58,7 @@ TEST_F(Unlocks, TheUniqueFishLeadIntoTheShopWhereShellsAreAskedFor)
     EXPECT_EQ(first->ware().id(), RareFish);
     tapOn(first);
     tapOn("BuyFish_Buy_Btn");
+    EXPECT_TRUE(untilShown<ShopLayer>());
     EXPECT_EQ(shells(), kind(RareFish)->getPrice() - 1);
     EXPECT_EQ(gold(), 100'000);
     EXPECT_EQ(bowl()->getAllFishCounts(), 0);

@@ -5,6 +5,7 @@
 #include "shell/level/FirstTryTipsNode.h"
 #include "shell/level/NoMoreMovesLayer.h"
 #include "shell/level/PauseLayer.h"
+#include "shop/gold/ShopLayer.h"
 
 using namespace stage;
 
@@ -232,7 +233,9 @@ TEST_F(Stuck, TooLittleGoldBuysNothing)
     leaveGold(999);
     getStuck(3);
     tapOn("NoMovesLayer/blueBtn.png");
-    play(2);
+    ASSERT_TRUE(untilShown<ShopLayer>());
+    backKey();
+    EXPECT_TRUE(untilGone<ShopLayer>());
     EXPECT_TRUE(find<NoMoreMovesLayer>());
     EXPECT_EQ(gold(), 999);
     EXPECT_FALSE(deal()->getDidUseMagicStick());

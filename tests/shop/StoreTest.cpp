@@ -16,7 +16,7 @@ using namespace stage;
 
 namespace {
 
-// The store without a Java side.
+// The store by itself, without screens.
 class Store : public Data {
 protected:
     Store()
@@ -34,10 +34,7 @@ protected:
             }) } });
         for (const char* name : { "GoldNumDidChanged", "ShellNumDidChanged", "BombNumDidChanged",
                  "CrystalNumDidChanged", kNotificationDidPurchaseProduct, kNotificationPurchaseProductFailed })
-            Notifications::shared().observe(this, name, [=, this](Object* object) {
-                posted.push_back(name);
-                info = as<Dictionary>(object);
-            });
+            Notifications::shared().observe(this, name, [=, this] { posted.push_back(name); });
     }
     ~Store() override { Notifications::shared().removeAll(this); }
 
@@ -70,7 +67,6 @@ protected:
     }
 
     std::vector<std::string> posted;
-    Ref<Dictionary> info;
 };
 
 }
@@ -109,27 +105,6 @@ TEST_F(Store, ShowsThatAdsAreGoneOnce)
     iapInfo()->setIsDisplayIconAds(false);
     bought("driftwell.removeads");
     EXPECT_FALSE(iapInfo()->getIsDisplayIconAds());
-}
-
-// Without a Java side nothing comes of a purchase or a request, and nothing stays behind that would wait for it.
-TEST_F(Store, StaysUsableWithoutJava)
-{
-    auto* store = IAPHelper::sharedIAPHelper();
-    EXPECT_EQ(QVGameCommon::getChannel(), 21);
-    store->requestAllLocalizedPrice();
-    EXPECT_FALSE(store->getIsRequestingLocalizedPrice());
-
-    store->purchaseProduct(store->getProduct(1));
-    EXPECT_FALSE(gameUser()->getIsPlayingAds());
-    EXPECT_TRUE(posted.empty());
-
-    auto* unknown = IAPProduct::create();
-    unknown->setProductId("driftwell.gold99");
-    store->purchaseProduct(unknown);
-    EXPECT_FALSE(gameUser()->getIsPlayingAds());
-    ASSERT_EQ(posted, std::vector<std::string> { kNotificationPurchaseProductFailed });
-    EXPECT_EQ(info->get(kIAPUserInfoKeyProduct), unknown);
-    EXPECT_EQ(info->get<QVNumber>(kIAPUserInfoKeyErrorCode)->intValue(), kInvalidProduct);
 }
 
 TEST_F(Store, FindsProductsByTheirFamily)

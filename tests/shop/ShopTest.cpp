@@ -1,0 +1,259 @@
+#include "desktop/JavaSide.h"
+#include "framework/bridge/QVJniHelper.h"
+#include "shop/IAPHelper.h"
+#include "shop/PurchasedLayer.h"
+#include "shop/gold/ShopGoldNode.h"
+#include "shop/gold/ShopLayer.h"
+#include "shop/gold/ShopPackageNode.h"
+#include "shop/sale/SpecialSaleLayer.h"
+#include "stage/loop/View.h"
+#include "tests/aquarium/AtTheAquarium.h"
+
+#include <sstream>
+
+using namespace quorvane;
+using namespace stage;
+
+namespace {
+
+class Shopping : public AtTheAquarium {
+protected:
+    Shopping()
+    {
+        own(0, 0);
+        takeSales();
+        // An earlier test may have ended before its prices came.
+        IAPHelper::sharedIAPHelper()->setIsRequestingLocalizedPrice(false);
+    }
+
+    // The store's own record: product and transaction, for each sale since the last look.
+    static std::string takeSales()
+    {
+        return JavaClass { "com/quorvane/sandbox/Store" }.ask("takeSales", std::string());
+    }
+    static void deliver(const std::string& product, const std::string& transaction)
+    {
+        JavaHelper.call("didPurchaseProduct", product, transaction);
+    }
+    void celebrate()
+    {
+        ASSERT_TRUE(untilShown<PurchasedLayer>());
+        tap(windowCentre());
+        ASSERT_TRUE(untilGone<PurchasedLayer>());
+    }
+};
+
+class Shop : public Shopping {
+protected:
+    void enter()
+    {
+        tapOn(find<GoldItemSprite>(hub()));
+        ASSERT_TRUE(untilShown<ShopLayer>());
+        play(0.6);
+    }
+    // Packages by their numbers, "g" for gold, "+" for the row that asks for more.
+    std::string offers() const
+    {
+        std::string listed;
+        for (auto* cell : findAll<Node>(find<ShopLayer>())) {
+            if (auto* package = as<ShopPackageNode>(cell))
+                listed += std::to_string(package->getIndex());
+            else if (as<ShopGoldNode>(cell) || as<ShopMoreCellNode>(cell))
+                listed += as<ShopGoldNode>(cell) ? "g" : "+";
+        }
+        return listed;
+    }
+    Node* cell(int index) const { return findAll<ShopOfferCell>()[index]; }
+    void buy(int index) { tapOn("ShopLayer/buyItem.png", cell(index)); }
+    void close()
+    {
+        tapOn("CommonResources/closeWhite.png");
+        EXPECT_TRUE(untilGone<ShopLayer>());
+    }
+};
+
+class SpecialSale : public Shopping {
+protected:
+    void buy(int index) { tapOn("SpecialSaleLayer/btn.png", findAll<SpecialSaleNode>()[index]); }
+    void close() { tapOn("SpecialSaleLayer/close.png"); }
+};
+
+}
+
+TEST_F(Shop, ListsLittleUntilThePlayerAsksForMoreOrHasPaid)
+{
+    open(ShopLayer::create());
+    EXPECT_EQ(offers(), "12gg+");
+    tapOn<ShopMoreCellNode>();
+    play(0.1);
+    EXPECT_EQ(offers(), "123456gg");
+    close();
+
+    gameUser()->setDidPurcasedOnlyOnceIAP(true);
+    open(ShopLayer::create());
+    EXPECT_EQ(offers(), "23gg+");
+    close();
+
+    gameUser()->addUserPurcasedPrice(0.99f);
+    open(ShopLayer::create());
+    EXPECT_EQ(offers(), "23456gg");
+}
+
+TEST_F(Shop, APurchaseIsPaidOnceThoughTheStoreAnswersTwice)
+{
+    arrive();
+    enter();
+    buy(1);
+    ASSERT_TRUE(untilShown<PurchasedLayer>());
+    EXPECT_TRUE(showing("15000", find<PurchasedLayer>()) && showing("30", find<PurchasedLayer>()));
+    std::string product, transaction;
+    std::istringstream(takeSales()) >> product >> transaction;
+    ASSERT_EQ(product, "driftwell.pkg.basic");
+
+    backKey();
+    ASSERT_TRUE(untilGone<PurchasedLayer>());
+    deliver(product, transaction);
+    play(1.5);
+    EXPECT_FALSE(find<PurchasedLayer>());
+    EXPECT_TRUE(showing("15000", find<GoldSprite>(find<ShopLayer>())));
+    backKey();
+    ASSERT_TRUE(untilGone<ShopLayer>());
+    EXPECT_TRUE(showing("15000", hub()));
+
+    restart();
+    deliver(product, transaction);
+    play(1);
+    EXPECT_EQ(gold(), 15000);
+    EXPECT_EQ(shells(), 30);
+}
+
+TEST_F(Shop, AnAnswerAfterItHasClosedStillPays)
+{
+    arrive();
+    enter();
+    // As with a payment that has to be approved first.
+    purchase(Purchase::Refused);
+    buy(2);
+    play(1);
+    close();
+    deliver("driftwell.gold1", "approved");
+    EXPECT_TRUE(until([this] { return showing("10000", hub()); }));
+    restart();
+    EXPECT_EQ(gold(), 10000);
+}
+
+TEST_F(Shop, StaysUsableAfterARefusal)
+{
+    open(ShopLayer::create());
+    purchase(Purchase::Refused);
+    buy(0);
+    play(2);
+    EXPECT_EQ(gold(), 0);
+    EXPECT_EQ(offers(), "12gg+");
+
+    purchase(Purchase::Granted);
+    buy(0);
+    celebrate();
+    EXPECT_EQ(gold(), 10000);
+    EXPECT_EQ(offers(), "23456gg");
+    close();
+}
+
+TEST_F(Shop, TellsOfTheEndOfTheAdsOnce)
+{
+    auto* shop = open(ShopLayer::create());
+    EXPECT_TRUE(showing("ShopLayer/removeAdIcon.png", cell(0)));
+    for (auto [index, isNews] : { std::pair { 0, true }, { 1, false } }) {
+        buy(index);
+        ASSERT_TRUE(untilShown<PurchasedLayer>());
+        EXPECT_EQ(bool(showing("ShopLayer/removeAdIcon.png", find<PurchasedLayer>())), isNews);
+        celebrate();
+        EXPECT_FALSE(showing("ShopLayer/removeAdIcon.png", shop));
+    }
+}
+
+TEST_F(Shop, WaitsForItsCelebrationAndClosesAfterAnyPurchases)
+{
+    auto* shop = open(ShopLayer::create());
+    // Nothing in it is gold, shells or the end of the ads.
+    deliver("driftwell.pkg.treasurefrog", "A");
+    play(0.1);
+    shop->onBackKey();
+    ASSERT_TRUE(untilShown<PurchasedLayer>());
+
+    deliver("driftwell.gold1", "B");
+    play(1);
+    EXPECT_EQ(findAll<PurchasedLayer>().size(), 1u);
+    celebrate();
+    close();
+}
+
+TEST_F(Shop, ScrollingFromAButtonBuysNothing)
+{
+    gameUser()->addUserPurcasedPrice(1);
+    open(ShopLayer::create());
+    play(0.6);
+    for (int pull = 0; pull < 3; ++pull) {
+        Point from = middleOf(showing("ShopLayer/buyItem.png", cell(2)));
+        drag({ from.x, std::min(from.y, 300.0f) }, { from.x, 650 });
+        play(1.5);
+    }
+    EXPECT_EQ(takeSales(), "");
+    buy(7);
+    celebrate();
+    EXPECT_EQ(gold(), 27000);
+}
+
+TEST_F(Shop, ShowsLocalPricesWhenTheyArrive)
+{
+    open(ShopLayer::create());
+    EXPECT_TRUE(showing("$1.99", cell(2)));
+    sandbox("price.driftwell.gold1", "8,99 zł");
+    sandbox("price.driftwell.gold2", "129.000 ₫");
+    IAPHelper::sharedIAPHelper()->requestAllLocalizedPrice();
+    EXPECT_TRUE(until([this] { return showing("8,99 zł", cell(2)) && showing("129.000 ₫", cell(3)); }));
+    EXPECT_TRUE(showing("$0.99", cell(0)));
+}
+
+TEST_F(SpecialSale, GivesItsGiftOnce)
+{
+    open(SpecialSaleLayer::create());
+    EXPECT_TRUE(gameUser()->getDidDisplaySpeicalSale());
+    tapOn("LuckyCard_Claim");
+    tapOn("LuckyCard_Claim");
+    close();
+    play(3);
+    ASSERT_TRUE(find<SpecialSaleLayer>());
+    tapOn("LuckyCard_Claim");
+    close();
+    ASSERT_TRUE(untilGone<SpecialSaleLayer>());
+
+    open(SpecialSaleLayer::create());
+    tapOn("LuckyCard_Claim");
+    EXPECT_EQ(gold(), 100);
+}
+
+TEST_F(SpecialSale, SellsEachPackageOnceAndClosesAfterBoth)
+{
+    open(SpecialSaleLayer::create());
+    deliver("driftwell.gold1", "another screen's");
+    play(1);
+    EXPECT_FALSE(find<PurchasedLayer>());
+
+    buy(1);
+    ASSERT_TRUE(untilShown<PurchasedLayer>());
+    EXPECT_FALSE(findAll<SpecialSaleNode>()[0]->getDidBuy());
+    deliver("driftwell.pkg.sale1", "left open");
+    play(1);
+    celebrate();
+    for (bool reopened : { false, true }) {
+        if (reopened)
+            open(SpecialSaleLayer::create());
+        buy(0);
+        buy(1);
+        play(2);
+        close();
+        ASSERT_TRUE(untilGone<SpecialSaleLayer>());
+    }
+    EXPECT_EQ(gold(), 10000 + 40000 + 15000);
+}
