@@ -24,7 +24,7 @@ bool SpecialSaleNode::init(IAPProduct* product, SpecialSaleType type)
     picture("SpecialSaleLayer/shell.png").on(this).at(shells, line);
     amount(product->getRewardShellNumber()).on(this).at(shells, line - 50_px);
     if (second)
-        picture("SpecialSaleLayer/origin5.png").on(this).at(shells, 52_px);
+        picture("SpecialSaleLayer/origin5.png").on(this).at(shells + 20_px, 48_px);
     showDiscount();
     return true;
 }
