@@ -144,8 +144,10 @@ TEST_F(Configuration, EditedLevelsComeBeforeShippedOnes)
 
     auto* edited = GameConfig::getEditLevelConfig(7);
     edited->crateRandomAllCards();
+    // A file stands where its folder has to be made.
+    writeList("EditLevels", level(0, 5));
     EXPECT_FALSE(GameConfig::saveLevelToFile(edited));
-    std::filesystem::create_directories(Files::shared().writableFolder() + "EditLevels");
+    std::filesystem::remove(Files::shared().writableFolder() + "EditLevels");
     EXPECT_TRUE(GameConfig::saveLevelToFile(edited));
     EXPECT_TRUE(GameConfig::getEditLevelConfig(7)->isSameConfig(edited));
     EXPECT_EQ(readPropertyList("EditLevels/Level_7.plist")->get<Array>("Cards")->count(), 8);
