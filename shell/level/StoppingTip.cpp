@@ -58,7 +58,8 @@ static Tip losesPrize(CollectionData* collection)
         putOn(tip, put(bar).scale(0.8f), 116_px, -22_px);
         bar->showCollectionFull();
     }
-    putOn(tip, words("NoMoreMove_CollectionFull_Des").fit(214), 253_px);
+    // Beside the clown, who reaches into the board.
+    putOn(tip, words("NoMoreMove_CollectionFull_Des").fit(280_px), 253_px, 40_px);
     return tip;
 }
 
