@@ -5,6 +5,7 @@
 #include "framework/core/QVDateKitHelper.h"
 #include "hub/MainMenuLayer.h"
 #include "hub/bottom/BtmSelectedItemSprite.h"
+#include "hub/settings/QuitLayer.h"
 #include "shell/level/GameLayer.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
@@ -34,8 +35,8 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "back key", 40, &CarelessPlayer::pressBackKey },
     { "plays cards", 150, &CarelessPlayer::playCards },
     { "wins", 60, &CarelessPlayer::winLevel },
-    { "follows the screen", 30, &CarelessPlayer::followScreen },
-    { "plays the next level", 8, &CarelessPlayer::playNextLevel },
+    { "follows the screen", 20, &CarelessPlayer::followScreen },
+    { "plays the next level", 25, &CarelessPlayer::playNextLevel },
     { "looks on", 10, &CarelessPlayer::lookOn },
     { "goes home", 6, &CarelessPlayer::goHome },
     { "ads and store change their minds", 20, &CarelessPlayer::changeAnswers },
@@ -99,6 +100,9 @@ void CarelessPlayer::act()
         lot -= deed->weight;
 
     Sight sight;
+    // Else no process would grow old.
+    if (as<QuitLayer>(sight.screen) && !oneIn(4))
+        return m_offers->takeOne();
     note(deed->name, sight);
     if (!(this->*deed->act)(sight))
         return diary.pop_back();

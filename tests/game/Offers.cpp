@@ -16,11 +16,14 @@ using namespace stage;
 // Seconds. The longest way is a rescue that is stuck and waits for its clock, and a new player's guides after it.
 static constexpr double LongestWay = 900, Moment = 0.3;
 
+// The clock is a long sum, which must not decide how many frames a wait takes.
+static constexpr double Rounding = 1e-4;
+
 static Point middleOf(const Node* node) { return node->worldPoint(node->storedSize().centre()); }
 
 void Offers::wait(double seconds)
 {
-    for (double end = Loop::shared().time() + seconds; Loop::shared().time() < end;)
+    for (double end = Loop::shared().time() + seconds - Rounding; Loop::shared().time() < end;)
         m_frame();
 }
 
