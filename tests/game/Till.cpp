@@ -39,7 +39,10 @@ Till::Purse Till::purse()
 // The game takes the answers in the order of their coming, here between two looks into the purse.
 void Till::pumpJava()
 {
-    runOnStage([this] { m_due = m_isOpen ? std::optional(purse()) : std::nullopt; });
+    runOnStage([this] {
+        m_due = m_isOpen ? std::optional(purse()) : std::nullopt;
+        m_paidBefore = m_paid.size();
+    });
     desktop::pumpJava();
     hearStore();
     for (const auto& sale : std::exchange(m_toDeliver, {}))
@@ -47,8 +50,12 @@ void Till::pumpJava()
     runOnStage([this] {
         if (!m_due || !m_isOpen)
             return;
-        EXPECT_EQ(purse(), *std::exchange(m_due, std::nullopt)) << "gold, shells, crystals and bombs";
+        Purse due = *std::exchange(m_due, std::nullopt);
         EXPECT_GE(std::ranges::min(purse()), 0);
+        // Other answers pay as well, as a video does.
+        if (m_paid.size() > m_paidBefore) {
+            EXPECT_EQ(purse(), due) << "gold, shells, crystals and bombs";
+        }
     });
 }
 

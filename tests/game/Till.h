@@ -49,4 +49,5 @@ private:
     double m_dollars = 0;
     // What the purse has to hold after the answers of this frame.
     std::optional<Purse> m_due;
+    size_t m_paidBefore = 0;
 };
