@@ -21,11 +21,11 @@ bool EarnMoreLayer::init(Offer offer, Look look)
     std::string green = m_offer.folder + "greenBtn.png";
     auto watch
         = offerRow(videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 121.5f, .gap = 14_px }), m_offer.forVideo);
-    m_videoButton = captionButton(
+    m_videoButton.button = captionButton(
         green, watch, [this] { videoItemAction(); }, 30)
-                        .on(menu())
-                        .at(videoSpot);
-    m_waiting
+                               .on(menu())
+                               .at(videoSpot);
+    m_videoButton.waiting
         = buttonFace(green, waitingRow({ .scale = 0.95f, .fit = 150.5f, .gap = 14_px })).on(panel(), 1).at(videoSpot);
     auto play = offerRow(caption("SeaCollection_Play_Btn").scale(0.93f).fit(161.3f), m_offer.forLevel);
     m_playButton = captionButton(
@@ -64,10 +64,8 @@ Placed<Node> EarnMoreLayer::offerRow(Node* words, int amount) const
 void EarnMoreLayer::checkRefreshView(bool videoAtHand)
 {
     bool offered = hasVideosLeft();
-    if (m_videoButton && m_waiting) {
-        m_videoButton->setVisible(offered && videoAtHand);
-        m_waiting->setVisible(offered && !videoAtHand);
-    }
+    using enum VideoButton::Look;
+    m_videoButton.show(!offered ? Gone : videoAtHand ? Ready : Waiting);
     auto [width, height] = getVisibleSize();
     put(m_playButton).at(width / 2, height - authored(offered ? PlayRow : PlayRowAlone));
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/VideoButton.h"
 #include "kit/VideoOffer.h"
 #include "kit/popups/Popup.h"
 
@@ -36,7 +37,6 @@ private:
 
     Offer m_offer;
     VideoOffer* m_video = nullptr;
-    stage::Node* m_videoButton = nullptr;
-    stage::Node* m_waiting = nullptr;
+    VideoButton m_videoButton;
     stage::Node* m_playButton = nullptr;
 };

@@ -6,6 +6,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
+#include "events/frog/FrogLayer.h"
 #include "events/oceanpass/OceanPassUnlockLayer.h"
 #include "events/penguin/PenguinUnlockLayer.h"
 #include "framework/bridge/QVAdController.h"
@@ -213,6 +214,10 @@ EntryChain::Then EntryChain::frog()
         return Then::Next;
     frog->setDidForceDisplay(true);
     gameUser()->setUserDataChanged(true);
+    if (auto* ladder = m_hub.prepare<FrogLayer>()) {
+        ladder->setIsForceDisplay(true);
+        m_hub.popups().show(ladder);
+    }
     return waitForPopup();
 }
 

@@ -15,6 +15,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
+#include "events/frog/FrogLayer.h"
 #include "events/oceanpass/OceanPassLayer.h"
 #include "events/oceanpass/OceanPassUnlockLayer.h"
 #include "events/penguin/PenguinLayer.h"
@@ -40,8 +41,8 @@ static void closeCommonPopup(Popups& popups)
 {
     popups.back<SeashellsHelpLayer, CollectionLayer, OceanPassUnlockLayer, OceanPassLayer, PenguinUnlockLayer,
         PenguinLayer, QuitLayer, SettingLayer, ThemesDiplayLayer, BuyThemesLayer, ThemesLayer, BuyFishLayer,
-        FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer, SaleFishLayer, FeedFishVideoLayer,
-        DailyChallengeHelpLayer>();
+        FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer, SaleFishLayer, FeedFishVideoLayer, DailyChallengeHelpLayer,
+        FrogLayer>();
 }
 
 void MainMenuLayer::onBackKey()

@@ -13,6 +13,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
+#include "events/frog/FrogLayer.h"
 #include "events/penguin/PenguinLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "hub/settings/SettingLayer.h"
@@ -51,6 +52,9 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
         break;
     case Settings:
         open<SettingLayer>();
+        break;
+    case Frog:
+        open<FrogLayer>();
         break;
     case SeaMonster:
         showSeaMonsterLayer(false);

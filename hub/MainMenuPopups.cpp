@@ -2,6 +2,7 @@
 
 #include "hub/MainMenuLayer.h"
 
+#include "events/frog/FrogLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
@@ -19,6 +20,11 @@ void MainMenuLayer::addPopupRows()
     addAquariumRows();
     addSeasonRows();
     addDailyRows();
+    m_popups.on<FrogLayer>({ .dismissed = [this](auto* ladder) {
+        if (ladder->getIsForceDisplay())
+            m_chain.runSoon();
+        m_top->refreshTreasureFrogView();
+    } });
     m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });
 }
 

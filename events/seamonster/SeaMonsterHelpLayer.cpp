@@ -11,15 +11,15 @@ bool SeaMonsterHelpLayer::init()
     if (!HelpLayer::init({ .height = 0.53f, .promptY = -25_px }))
         return false;
     float width = getVisibleSize().width, top = getVisibleSize().height + 25_px;
-    reveal(caption("SeaMonster_Title", LabelStyle::Title).fit(300)).at(width / 2, top - 34_px);
-    step("SeaMonsterHelpLayer/win.png", "SeaMonster_Help_Beat", 310).at(176_px, top - 190_px);
-    arrow("SeaMonsterHelpLayer/arrow.png", -70).at(406_px, top - 290_px);
+    reveal(caption("SeaMonster_Title", LabelStyle::Title).fit(300)).at(width / 2, top - 30_px);
+    step("OceanPassHelpLayer/win.png", "SeaMonster_Help_Beat", 310).at(176_px, top - 190_px);
+    arrow("OceanPassHelpLayer/arrow.png", -70).at(406_px, top - 290_px);
     step("SeaMonsterHelpLayer/collect.png", "SeaMonster_Help_Collect", 372).at(width - 160_px, top - 437_px);
-    arrow("SeaMonsterHelpLayer/arrow.png", 10).at(370_px, top - 690_px);
+    arrow("OceanPassHelpLayer/arrow.png", 10).at(370_px, top - 690_px);
     step("SeaMonsterHelpLayer/hitMonster.png", "SeaMonster_Help_Rewards", 400, 0).at(140_px, top - 700_px);
     reveal(readingRow(16_px,
                { picture("SeaMonsterHelpLayer/bomb.png"),
                    caption("SeaMonster_Help_Draw3").scale(0.57f).fit(547).opacity(210) }))
-        .at(width / 2, top - 950_px);
+        .at(width / 2, top - 970_px);
     return true;
 }

@@ -21,9 +21,9 @@ bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
         .on(panel())
         .at(width / 2, height - 62_px);
     caption("SeaMonster_BigPrize_Des")
-        .lines(468, -8_px)
-        .scale(0.7f)
-        .fit(468)
+        .lines(490, -8_px)
+        .scale(0.66f)
+        .fit(490)
         .on(panel())
         .at(width / 2, height - 196_px);
     closeButton(width - 44_px, height - 95_px, "SeaMstBigPrizeLayer/close.png");

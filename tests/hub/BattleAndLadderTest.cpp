@@ -1,3 +1,4 @@
+#include "events/frog/FrogLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "tests/hub/OnHub.h"
 
@@ -42,6 +43,34 @@ TEST_F(Battle, ThePrizeFishMovesFromTheStoreIntoTheBowlAndTheIconGoes)
     EXPECT_EQ(std::ranges::count(asked, "new fish"), 1);
     EXPECT_EQ(gameUser()->getFishDataInAllFishForID(fish)->getSavedNum(), 0);
     EXPECT_FALSE(showing("MainTopLayer/seaMonster.png"));
+}
+
+using Ladder = OnHub;
+
+TEST_F(Ladder, OpensByItselfOnceThenFromItsIconWhichGoesWithTheLastCell)
+{
+    winLevels(6);
+    skipGuides();
+    enterAtRest();
+    enterAtRest();
+    gameUser()->checkResetAllFrogData();
+    enter();
+    EXPECT_EQ(std::ranges::count(sitThrough(), "FrogLayer"), 1);
+    enter();
+    EXPECT_EQ(std::ranges::count(sitThrough(), "FrogLayer"), 0);
+
+    enterAtRest();
+    gameUser()->getFrogData()->setNextLevel(TopFrogCell);
+    video(Video::Watched);
+    tapOn(icon(MainTopItem::Frog));
+    tapOn("TreasureFrog_Claim_Btn", untilShown<FrogLayer>());
+    ASSERT_TRUE(untilShown<BonusLayer>());
+    backKey();
+    ASSERT_TRUE(untilGone<BonusLayer>());
+    backKey();
+    ASSERT_TRUE(untilGone<FrogLayer>());
+    EXPECT_FALSE(showing("TreasureFrog_Claim_Btn"));
+    EXPECT_TRUE(barsWork());
 }
 
 }

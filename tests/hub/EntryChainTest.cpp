@@ -50,6 +50,11 @@ const Arrival Arrivals[] = {
         { "FishUnlockLayer", "FishUnlockLayer", "FishUnlockLayer" } },
     { "NewStar", [](Chain& t) { t.settleAt(3); earnAStar(); }, { "NewStarsLayer" } },
     { "DailyBonus", [](Chain& t) { t.settleAt(4); }, { "DailyBonusLayer" } },
+    { "FrogStarts", [](Chain& t) {
+            t.settleAt(6);
+            gameUser()->checkDailyBonusForDaysEnable();
+            gameUser()->setNextDailyBonusCoolTimeForDays();
+        }, { "FrogLayer" }, { MainTopItem::Frog } },
     { "CollectionStarts", [](Chain& t) { t.settleAt(16); }, { "CollectionLayer" } },
     { "OceanPassStarts", [](Chain& t) {
             t.settleAt(21);

@@ -21,6 +21,10 @@ protected:
         OnHub::SetUp();
         playAs("week");
         skipGuides();
+        // A popup that leads to the shop leaves the rest for the next arrival.
+        do
+            enter();
+        while (!sitThrough().empty() && !HasFailure());
         enterAtRest();
     }
     void claimStep()

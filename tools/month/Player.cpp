@@ -8,6 +8,7 @@
 #include "data/GameConfig.h"
 #include "data/IAPInfo.h"
 #include "events/collection/CollectionRules.h"
+#include "events/frog/FrogRules.h"
 #include "events/oceanpass/OceanPassRules.h"
 #include "events/penguin/PenguinRules.h"
 #include "events/seamonster/SeaMonsterRules.h"
@@ -235,17 +236,13 @@ void Player::fightSeaMonster()
 void Player::watchForTheFrog()
 {
     auto* frog = gameUser()->getFrogData();
-    if (!m_habits.watchesVideos || !gameUser()->checkTreasureFrogEnable() || wallTime() < frog->getVideoCoolTime())
+    if (!gameUser()->checkTreasureFrogEnable())
         return;
-    int cell = frog->getLastLevel();
-    auto* bonus = FrogData::getFrogCellData(cell);
-    bool shells = bonus->getBonusType() == FrogBonusType::Shells;
-    frog->addNextLevel();
-    earn("frog", shells ? 0 : bonus->getBonusNum(), shells ? bonus->getBonusNum() : 0);
-    frog->setNextVideoCoolTime();
-    if (cell > 9)
-        frog->completedAllBonus();
-    frog->setLastLevel(frog->getNextLevel());
+    frog->setDidForceDisplay(true);
+    if (!m_habits.watchesVideos || wallTime() < frog->getVideoCoolTime())
+        return;
+    if (auto* cell = payFrogCell(); cell && cell->getBonusType() == FrogBonusType::Gold)
+        m_report.earned["frog"] += cell->getBonusNum();
 }
 
 void Player::takeTreasure()
