@@ -13,7 +13,6 @@ using namespace stage;
 
 static constexpr char Plate[] = "CommonResources/luckyCardGreenBtn.png";
 static constexpr RowLook OnPlate { .fit = 100, .gap = 5 };
-static constexpr Color Dimmed { 120, 120, 120 };
 
 bool FeedFishVideoLayer::init()
 {
@@ -27,19 +26,19 @@ bool FeedFishVideoLayer::init()
     addToggle({ width - 249_px, height - 300_px });
 
     Point place { width / 2, height - 455_px };
-    m_button
+    m_watch.button
         = captionButton(Plate, videoRow("Feed_Ad_Btn", OnPlate), [this] { watch(); }).cascading().on(menu()).at(place);
-    m_waiting = buttonFace(Plate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
+    m_watch.waiting = buttonFace(Plate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
 
     m_video = VideoOffer::on(this,
         {
             .event = "Video_FeedFishSkipTime",
             .prepares = true,
-            .started = [this] { showButton(Button::Playing); },
+            .started = [this] { m_watch.show(VideoButton::Look::Dimmed); },
             .unavailable =
                 [this] {
                     playSound(SoundEffect::Button);
-                    showButton(Button::Waiting);
+                    m_watch.show(VideoButton::Look::Waiting);
                 },
             .completed = [this] { layerIsLock(); },
             .reward =
@@ -50,10 +49,10 @@ bool FeedFishVideoLayer::init()
                 },
             .closedEarly =
                 [this] {
-                    showButton(Button::Ready);
+                    m_watch.show(VideoButton::Look::Ready);
                     VideoOffer::prepare();
                 },
-            .cached = [this] { showButton(Button::Ready); },
+            .cached = [this] { m_watch.show(VideoButton::Look::Ready); },
         });
     return true;
 }
@@ -75,16 +74,6 @@ void FeedFishVideoLayer::addToggle(Point place)
     auto toggle
         = put(ToggleItem::create({ state(false), state(true) }, toggled)).cascadingOpacity().on(menu()).at(place);
     toggle->setSelectedIndex(appSetting()->getIsFeedAdLayerDisplay() ? 0 : 1);
-}
-
-void FeedFishVideoLayer::showButton(Button state)
-{
-    if (!m_button)
-        return;
-    m_button->setVisible(state != Button::Waiting);
-    m_button->setEnabled(state == Button::Ready);
-    m_button->setColor(state == Button::Playing ? Dimmed : Color {});
-    m_waiting->setVisible(state == Button::Waiting);
 }
 
 void FeedFishVideoLayer::watch()

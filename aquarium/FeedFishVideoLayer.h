@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
+#include "kit/VideoButton.h"
 #include "kit/popups/Popup.h"
 
 class VideoOffer;
@@ -12,14 +13,10 @@ public:
     bool init() override;
 
 private:
-    enum class Button { Ready, Playing, Waiting };
-
     void addToggle(stage::Point place);
-    void showButton(Button state);
     void watch();
 
     quorvane::Resources m_resources { "AlertLayer/FeedFishVideoLayer.plist" };
     VideoOffer* m_video = nullptr;
-    stage::MenuItem* m_button = nullptr;
-    stage::Node* m_waiting = nullptr;
+    VideoButton m_watch;
 };

@@ -7,6 +7,7 @@
 #include "daily/wheel/LuckySpinLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "shell/level/GameLayer.h"
 #include "tools/gallery/Gallery.h"
 
 using namespace gallery;
@@ -38,7 +39,12 @@ static Entry calendar("DailyChallengeLayer", "the calendar; with SUBJECT, last m
 
 static Entry award("DailyChallengeAward", "a month's tenth crown, or the one in SUBJECT, and its medal", [] {
     crownLastMonth(number(10) - 1)->setNewCrownType(Crown::Gold);
-    return opened(DailyChallengeLayer::create(DailyChallengeFrom::CardGame));
+    auto* deal = gameUser()->getGameData();
+    deal->gotoPlayNextLevel();
+    deal->setGameStatus(GameStatus::Playing);
+    auto* level = GameLayer::create(deal);
+    DailyChallengeLayer::create(DailyChallengeFrom::CardGame)->showInNode(level);
+    return overBowl(level);
 });
 
 static Entry help("DailyChallengeHelpLayer", "four pages", [] { return opened(DailyChallengeHelpLayer::create()); });

@@ -16,6 +16,8 @@ static Entry hub(
     "MainMenuLayer", "the hub; with SUBJECT 1 after a won level, with 2 while the fish are fed up", "week", [] {
         auto* user = gameUser();
         user->setFishbowlID(1);
+        // The daily bonus would cover it.
+        user->setNextDailyBonusCoolTimeForDays();
         if (number(0) == 1) {
             user->addGoldChangeNum(180);
             user->getCollectionData()->addTargetAddNum(6);

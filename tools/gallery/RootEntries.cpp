@@ -31,6 +31,8 @@ static Entry curtain("TransitionsLayer", "the curtain", [] { return opened(Trans
 static Entry pause("GamePauseLayer", "on coming back to the game", [] { return opened(GamePauseLayer::create()); });
 static Entry root("GameBGLayer", "a bowl by its id and the hub, without loading", "month", [] {
     gameUser()->setFishbowlID(number(1));
+    // The daily bonus would cover it.
+    gameUser()->setNextDailyBonusCoolTimeForDays();
     return GameBGLayer::create();
 });
 
