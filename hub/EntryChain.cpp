@@ -7,8 +7,11 @@
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/frog/FrogLayer.h"
+#include "events/mapevents/MEUnlockFishbowlLayer.h"
+#include "events/mapevents/MapEventsShopLayer.h"
 #include "events/oceanpass/OceanPassUnlockLayer.h"
 #include "events/penguin/PenguinUnlockLayer.h"
+#include "events/treasure/EndlessTreasureLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
 
@@ -135,6 +138,7 @@ EntryChain::Then EntryChain::mapEventBowl()
     FishbowlID bowl = hasMapEvents() ? gameUser()->getApportionMapEventsFishbowlID() : 0;
     if (!isMapEventsBowl(bowl))
         return Then::Next;
+    m_hub.open<MEUnlockFishbowlLayer>(bowl);
     return waitForPopup();
 }
 
@@ -148,6 +152,7 @@ EntryChain::Then EntryChain::mapEventOffers()
         return Then::Next;
     gameUser()->getMapEventsData()->setDidDisplayPKGForMain(true);
     gameUser()->setUserDataChanged(true);
+    m_hub.open<MapEventsPackageLayer>(true);
     return waitForPopup();
 }
 
@@ -228,6 +233,10 @@ EntryChain::Then EntryChain::endlessTreasure()
         return Then::Next;
     treasure->setDidAutoDisplay(true);
     gameUser()->setUserDataChanged(true);
+    if (auto* popup = m_hub.prepare<EndlessTreasureLayer>()) {
+        popup->setIsForceDisplay(true);
+        m_hub.popups().show(popup);
+    }
     return waitForPopup();
 }
 
@@ -236,6 +245,7 @@ EntryChain::Then EntryChain::mapEventShop()
     if (m_shown || !marks()->getDidGuideMEShop()
         || gameUser()->getMapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
         return Then::Next;
+    m_hub.open<MapEventsShopLayer>();
     gameUser()->setUserDataChanged(true);
     return Then::Next;
 }

@@ -5,6 +5,7 @@
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "events/mapevents/MapEventsShopLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
 
@@ -86,7 +87,16 @@ void GuideFlows::guideLayerDidPressItem(GuideLayerItem item, FishID fish)
         return openFishbowls(FishbowlType::MapEvents);
     case MapEventsBowl:
         return moveToMapEventsBowl();
+    case MapEventsShop:
+        m_hub.open<MapEventsShopLayer>();
+        return;
+    case MapEventsFishCell:
+        if (auto* shop = m_hub.popups().find<MapEventsShopLayer>())
+            shop->showSelectedtedFishForGuide();
+        return;
     case MapEventsFishBought:
+        if (auto* shop = m_hub.popups().find<MapEventsShopLayer>())
+            shop->layerDismiss();
         m_hub.bowl().showBuyEventsFishAction(fish);
         return finishAfter(1);
     default:
@@ -104,6 +114,11 @@ void GuideFlows::guideLayerDidEndGuide(GuideLayerItem item)
         return m_hub.chain().run();
     case DecorationsTab:
         return endDecorationsGuide();
+    case MapEventsShop:
+        // Without room in the bowl nothing was bought, and closing the shop ends no chain.
+        if (auto* shop = m_hub.popups().find<MapEventsShopLayer>(); shop && !shop->getIsDismissing())
+            finish();
+        return;
     case StartMiniGame:
         if (auto* scene = m_hub.getDelegate())
             scene->MainMenuLayerDelegate_PlayMiniGame();

@@ -14,6 +14,7 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
+#include "events/mapevents/MapEventsShopLayer.h"
 
 using namespace stage;
 
@@ -102,12 +103,15 @@ void MainMenuLayer::alertLayerDelegateBuyFish(QVAlertLayer* layer, FishID id, in
     if (as<BuyFishLayer>(layer)) {
         layer->dismiss();
         m_bowl.showBuyFishAction(id);
+    } else if (auto* shop = as<MapEventsShopLayer>(layer)) {
+        shop->layerDismiss();
+        m_bowl.showBuyEventsFishAction(id);
     }
 }
 
 void MainMenuLayer::alertLayerDelegateBuyDecorations(QVAlertLayer* layer, DecorationsID id, int)
 {
-    if (as<BuyDecorationsLayer>(layer)) {
+    if (as<BuyDecorationsLayer>(layer) || as<MapEventsShopLayer>(layer)) {
         layer->dismiss();
         m_bowl.showBuyDecorationsAction(id);
     }

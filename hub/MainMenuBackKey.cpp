@@ -16,11 +16,14 @@
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/frog/FrogLayer.h"
+#include "events/mapevents/MEUnlockFishbowlLayer.h"
+#include "events/mapevents/MapEventsShopLayer.h"
 #include "events/oceanpass/OceanPassLayer.h"
 #include "events/oceanpass/OceanPassUnlockLayer.h"
 #include "events/penguin/PenguinLayer.h"
 #include "events/penguin/PenguinUnlockLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
+#include "events/treasure/EndlessTreasureLayer.h"
 #include "hub/settings/QuitLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
@@ -42,15 +45,19 @@ static void closeCommonPopup(Popups& popups)
     popups.back<SeashellsHelpLayer, CollectionLayer, OceanPassUnlockLayer, OceanPassLayer, PenguinUnlockLayer,
         PenguinLayer, QuitLayer, SettingLayer, ThemesDiplayLayer, BuyThemesLayer, ThemesLayer, BuyFishLayer,
         FishUnlockLayer, NewStarsLayer, ChangeAquariumLayer, SaleFishLayer, FeedFishVideoLayer, DailyChallengeHelpLayer,
-        FrogLayer>();
+        FrogLayer, EndlessTreasureLayer, MEUnlockFishbowlLayer, MapEventsShopLayer, MapEventsPackageLayer,
+        MapEventsCrystalsLayer>();
 }
 
 void MainMenuLayer::onBackKey()
 {
     if (m_didLock || m_chain.isDecorationUnlockShown || m_guides.isShowing())
         return;
-    if (!m_chain.isDone())
+    // Of what the entry chain opens, only the offer of crystals may be waved away.
+    if (!m_chain.isDone()) {
+        m_popups.back<MapEventsPackageLayer>();
         return;
+    }
     if (gameUser()->getDidShowGamePause() || closeUpperPopup(m_popups))
         return;
     if (m_popups.common())

@@ -14,8 +14,10 @@
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/frog/FrogLayer.h"
+#include "events/mapevents/MapEventsShopLayer.h"
 #include "events/penguin/PenguinLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
+#include "events/treasure/EndlessTreasureLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -49,6 +51,12 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
         break;
     case SpecialSale:
         open<SpecialSaleLayer>();
+        break;
+    case EndlessTreasure:
+        open<EndlessTreasureLayer>();
+        break;
+    case MapEventsShop:
+        open<MapEventsShopLayer>();
         break;
     case Settings:
         open<SettingLayer>();

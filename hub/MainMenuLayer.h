@@ -138,6 +138,8 @@ public:
     void addAquariumRows();
     void addSeasonRows();
     void addDailyRows();
+    void addTreasureRow();
+    void addMapEventsRows();
     void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }
@@ -145,6 +147,8 @@ public:
     void alertLayerDelegatePlayGameForLevelConfig(QVAlertLayer*, int year, int month, int day) override;
     void alertLayerDelegateBuyFish(QVAlertLayer* layer, FishID id, int price) override;
     void alertLayerDelegateBuyDecorations(QVAlertLayer* layer, DecorationsID id, int price) override;
+    void alertLayerDelegateBuyMapEventsFishFull(QVAlertLayer* layer, int code, FishID id) override;
+    void alertLayerDelegateBuyMapEventsDecoFull(QVAlertLayer* layer, int code, DecorationsID id) override;
     void alertLayerDelegateStored(QVAlertLayer*, SaleTipsType type, int gold, int exp, int fish, int shells) override;
     stage::Point alertLayerDelegateGetTargetPos(QVAlertLayer*, int tab, float delay) override;
 

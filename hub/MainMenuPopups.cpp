@@ -2,7 +2,12 @@
 
 #include "hub/MainMenuLayer.h"
 
+#include "data/DataSource.h"
+#include "data/GameUser.h"
 #include "events/frog/FrogLayer.h"
+#include "events/mapevents/MEUnlockFishbowlLayer.h"
+#include "events/mapevents/MapEventsShopLayer.h"
+#include "events/treasure/EndlessTreasureLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
@@ -25,7 +30,56 @@ void MainMenuLayer::addPopupRows()
             m_chain.runSoon();
         m_top->refreshTreasureFrogView();
     } });
+    addTreasureRow();
+    addMapEventsRows();
     m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });
+}
+
+// clang-format off
+void MainMenuLayer::addTreasureRow()
+{
+    m_popups.on<EndlessTreasureLayer>({
+        .pressed = [this](auto*, FishID fish) {
+            if (fish >= EventsFish)
+                m_bowl.showEventsFishUnlockLayer(fish);
+        },
+        .dismissed = [this](EndlessTreasureLayer* popup) {
+            if (popup->getIsForceDisplay())
+                m_chain.runSoon();
+            m_top->refreshEndlessTreasureView();
+        },
+    });
+}
+
+void MainMenuLayer::addMapEventsRows()
+{
+    m_popups.on<MEUnlockFishbowlLayer>({ .dismissed = [this](MEUnlockFishbowlLayer* popup) {
+        bool isGuideDue = popup->getFishbowlID() == MapEventsBowl && !gameUser()->getGuideMark()->getDidGuideMEAquariumShop();
+        if (!isGuideDue || !m_guides.show(HubGuide::MapEventsBowl))
+            m_chain.goOn();
+    } });
+    m_popups.on<MapEventsPackageLayer>({ .dismissed = [this](auto*) { m_chain.goOn(); } });
+    m_popups.on<MapEventsShopLayer>({
+        .pressed = [this](auto*, int) { playGame(); },
+        .dismissed = [this](auto*) { m_top->refreshMapEventsView(); },
+    });
+}
+// clang-format on
+
+void MainMenuLayer::alertLayerDelegateBuyMapEventsFishFull(QVAlertLayer* layer, int, FishID id)
+{
+    if (auto* shop = as<MapEventsShopLayer>(layer)) {
+        shop->layerDismiss();
+        m_guides.showEventsFishFullTips(id);
+    }
+}
+
+void MainMenuLayer::alertLayerDelegateBuyMapEventsDecoFull(QVAlertLayer* layer, int, DecorationsID id)
+{
+    if (auto* shop = as<MapEventsShopLayer>(layer)) {
+        shop->layerDismiss();
+        m_guides.showEventsDecorationFullTips(id);
+    }
 }
 
 // Only the map of the mini-games reports with a value.

@@ -4,7 +4,7 @@
 #include "data/events/EndlessTrCellConfig.h"
 #include "framework/core/Record.h"
 
-enum class EndlessTrCellStatus { Locked, Unlocked };
+enum class EndlessTrCellStatus { Locked, Unlocked, Claimed };
 
 // One cell of the Endless Treasure as the player has it.
 class EndlessTrCellData final : public quorvane::Record {

@@ -65,7 +65,7 @@ const Arrival Arrivals[] = {
             gameUser()->getCollectionData()->setForceOver(true);
             gameUser()->getOceanPassData()->setOceanPassStatus(OceanPassStatus::Ended);
         }, { "PenguinUnlockLayer", "PenguinLayer" }, { MainTopItem::Penguin } },
-    { "MapEventStarts", [](Chain& t) { t.settleAt(50); }, {} },
+    { "MapEventStarts", [](Chain& t) { t.settleAt(50); }, { "MEUnlockFishbowlLayer", "MapEventsShopLayer" } },
     { "EverythingAtOnce", [](Chain& t) {
             t.settleAt(50);
             t.winLevels(3);

@@ -1,0 +1,65 @@
+#include "events/mapevents/MEUnlockFishbowlLayer.h"
+
+#include "aquarium/Furnishing.h"
+#include "aquarium/bowls/AquariumSquareNode.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
+#include "media/GameSound.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int BowlsTab = 1;
+
+bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
+{
+    Size size { windowSize().width, 820_px };
+    if (!Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade }))
+        return false;
+    m_bowl = bowl;
+    auto [width, height] = size;
+    caption("FishUnlock_Title", LabelStyle::Title).fit(650_px).on(panel(), 1).anchor(0.5f, 1).at(width / 2, height);
+
+    // The card first: it shows the bowl as it was.
+    m_card
+        = put(AquariumSquareNode::create(gameUser()->getFishbowlDataForKey(bowl), nullptr, AquariumNodeFrom::Unlocked))
+              .cascadingOpacity()
+              .on(this)
+              .anchor(0.5f, 0.5f)
+              .at(inWindow({ width / 2, height - 336_px }));
+    rig(GameAnimationType::AquariumUnlockLight).on(m_card, -1).centred();
+    gameUser()->addMapEventsFishbowlDic(bowl);
+
+    paragraph("AquariumME_Unlock", LabelStyle::White, 650_px, 0.8f).on(panel(), 1).at(width / 2, height - 600_px);
+    auto confirm = [this] {
+        playSound(SoundEffect::Button);
+        layerDismiss();
+    };
+    captionButton("CommonResources/btn_Green.png", "NewStar_Btn", confirm).on(menu()).at(width / 2, height - 762_px);
+    return true;
+}
+
+void MEUnlockFishbowlLayer::showStarted()
+{
+    put(m_card).scale(0).run(popIn());
+    run(sequence(wait(0.2), call([this] {
+        flash("GameEffect/MiniGameFlower/MiniGameFlower", "active", 1.6)
+            .on(this, 3)
+            .at(windowCentre() + Point { 0, 10 });
+    })));
+}
+
+void MEUnlockFishbowlLayer::panelArrived() { playSound(SoundEffect::Bonus); }
+
+void MEUnlockFishbowlLayer::layerDismiss()
+{
+    if (isMoving())
+        return;
+    if (!m_card)
+        return dismiss();
+    float breaking = m_card->showUnlockAction();
+    throwToTab(std::exchange(m_card, nullptr), BowlsTab, 0.15f, breaking * 0.7 + 0.2);
+}

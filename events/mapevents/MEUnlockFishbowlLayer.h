@@ -1,0 +1,23 @@
+#pragma once
+
+#include "kit/popups/UnlockPopup.h"
+
+class AquariumSquareNode;
+
+// A map event's bowl is the player's, from the moment at which this is made. Its lock breaks, and its card jumps to
+// the tab of the bowls.
+class MEUnlockFishbowlLayer : public UnlockPopup {
+public:
+    static MEUnlockFishbowlLayer* create(FishbowlID bowl) { return stage::make<MEUnlockFishbowlLayer>(bowl); }
+    using UnlockPopup::init;
+    bool init(FishbowlID bowl);
+
+    void layerDismiss() override;
+
+    READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;
+
+    void showStarted() override;
+    void panelArrived() override;
+
+    AquariumSquareNode* m_card = nullptr;
+};

@@ -1,0 +1,28 @@
+#include "events/mapevents/MapEventsHelpLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "kit/Words.h"
+
+using namespace quorvane;
+
+static constexpr float LineWidth = 362;
+
+bool MapEventsHelpLayer::init()
+{
+    if (!HelpLayer::init({ .height = 0.55f, .promptY = 5 }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    step("MapEventsHelpLayer/win.png", "MapEventsHelp_Bate", LineWidth).at(176_px, height - 115_px);
+    arrow("MapEventsHelpLayer/arrow.png", -70).at(386_px, height - 220_px);
+    step("MapEventsHelpLayer/jewels.png", "MapEventsHelp_Collection", LineWidth).at(width - 200_px, height - 382_px);
+    arrow("MapEventsHelpLayer/arrow.png").at(330_px, height - 610_px);
+    auto stand = step("MapEventsHelpLayer/eventsFish.png", "MapEventsHelp_BuyFish", LineWidth, -40_px)
+                     .at(130_px, height - 642_px);
+    fishPicture(gameUser()->getMapEventsData()->getStartMapEventsFishIndex(), 220_px).on(stand).within(0.5f, 0.68f);
+    reveal(readingRow(5,
+               { picture("MapEventsHelpLayer/help.png"),
+                   caption("MapEventsHelp_PalyDraw3").scale(0.58f).fit(603.4f).opacity(210) }))
+        .at(width / 2, height - 860_px);
+    return true;
+}

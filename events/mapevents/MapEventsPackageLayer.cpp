@@ -1,0 +1,183 @@
+#include "events/mapevents/MapEventsPackageLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/RewardFlight.h"
+#include "events/mapevents/EventClock.h"
+#include "events/mapevents/MapEventsBonusSprite.h"
+#include "events/mapevents/MapEventsPackageCell.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
+#include "kit/counters/CrystalSprite.h"
+#include "shop/IAPHelper.h"
+#include "shop/StoreWords.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr float PackStep = 168;
+static constexpr int BonusTag = 100, CounterZ = 2, FlightZ = 10;
+
+static Point crystalsSpot() { return counterSpot(160_px, 55_px, 125_px); }
+
+// --- What stands where
+
+// Higher while the daily bonus hangs below.
+Point MapEventsPackageLayer::getBackgroundPos()
+{
+    bool tall = QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == QVFitResolutionType::Fit480x960;
+    float share = !m_event->checkDisplayVideoView() ? 0.52f : tall ? 0.6f : 0.65f;
+    return { windowCentre().x, windowSize().height * share };
+}
+
+bool MapEventsPackageLayer::init(bool fromHub)
+{
+    m_event = gameUser()->getMapEventsData();
+    m_fromHub = fromHub;
+    if (!Popup::init({ .picture = "AlertLayer/Shop/MapEventsPackageBG.webp", .scale = 1, .place = getBackgroundPos() }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    m_counter = put(CrystalSprite::create(false)).on(panel(), CounterZ).at(inPanel(crystalsSpot()));
+    wording("MapEventsPackageLayer/title").on(panel()).at(width / 2, height - 158_px);
+    closeButton(width - 90_px, height - 220_px, "MapEventsPackageLayer/close.png");
+
+    for (int pack = 0; auto& cell : m_cells) {
+        auto* product = IAPHelper::sharedIAPHelper()->getProductMapEventsPKG(pack + 1);
+        cell = put(MapEventsPackageCell::create(product, isBought(pack)))
+                   .on(panel())
+                   .at(width / 2, height - 385_px - PackStep * float(pack));
+        ++pack;
+    }
+    picture("MapEventsPackageLayer/ball.png").on(panel()).at(148_px, height - 734_px);
+    picture("MapEventsPackageLayer/drum.png").on(panel()).at(width - 122_px, height - 726_px);
+    rig(GameAnimationType::Clock).scale(0.7f).on(panel()).at(width / 2 - 64_px, height - 844_px);
+    mapEventClock("MapEventsPackageLayer/time/", -2).on(panel(), 3).at(width / 2 + 30_px, height - 844_px);
+
+    if (m_event->checkDisplayVideoView()) {
+        if ((m_daily = put(MapEventsDailySprite::create(m_event)).on(panel()).at(width / 2, -127_px)))
+            m_daily->setDelegate(this);
+    }
+    onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });
+    return true;
+}
+
+bool MapEventsPackageLayer::isBought(int pack) const
+{
+    return pack == 0 ? m_event->getDidPayCrystalPKG1() : m_event->getDidPayCrystalPKG2();
+}
+
+// --- Locking and leaving
+
+void MapEventsPackageLayer::layerIsLock()
+{
+    Popup::layerIsLock();
+    setLocked(true);
+}
+
+void MapEventsPackageLayer::layerIsUnlock()
+{
+    Popup::layerIsUnlock();
+    setLocked(false);
+}
+
+void MapEventsPackageLayer::setLocked(bool locked)
+{
+    for (auto* cell : m_cells) {
+        if (cell)
+            cell->setTouchEnable(!locked);
+    }
+    if (m_daily)
+        locked ? m_daily->layerIsLock() : m_daily->layerIsUnlock();
+}
+
+// The store may answer in the middle of a claim.
+void MapEventsPackageLayer::unlockIfIdle()
+{
+    if (canClose())
+        layerIsUnlock();
+}
+
+void MapEventsPackageLayer::layerDismiss()
+{
+    if (!canClose())
+        return;
+    if (auto* bonus = childPopup())
+        return bonus->layerDismiss();
+    Popup::layerDismiss();
+    if (m_counter && m_counter->getParent() == this)
+        m_counter->run(fadeOut(0.3));
+}
+
+// --- A pack has been bought
+
+void MapEventsPackageLayer::didPurchaseProduct(IAPProduct* product)
+{
+    if (!product->isCrystalPkgProduct())
+        return;
+    layerIsLock();
+    m_showingPurchase = true;
+    BonusLayer::Rewards rewards { .gold = product->getRewardGoldNumber(),
+        .shells = product->getRewardShellNumber(),
+        .removeAds = product->getIsRemovedAds(),
+        .crystals = product->getRewardCrystalNumber() };
+    run(sequence(wait(0.5), call([=, this] { showPurchase(rewards); })));
+}
+
+void MapEventsPackageLayer::showPurchase(BonusLayer::Rewards rewards)
+{
+    for (int pack = 0; auto* cell : m_cells) {
+        if (bool bought = isBought(pack++); cell)
+            cell->setDidBuy(bought);
+    }
+    m_showingPurchase = false;
+    unlockIfIdle();
+    if (!m_fromHub) {
+        if (m_shop)
+            m_shop->mapEventsPKGDelegate_showDidPurchaseLayer(rewards);
+        layerDismiss();
+    } else if (auto* bonus = childByTag(BonusTag) ? nullptr : BonusLayer::create(rewards)) {
+        bonus->showInNode(this, BonusTag);
+    }
+}
+
+// --- The daily bonus
+
+void MapEventsPackageLayer::mapEventsDailyDelegate_DidPressItem()
+{
+    if (!m_daily)
+        return;
+    m_claiming = true;
+    layerIsLock();
+    auto* daily = std::exchange(m_daily, nullptr);
+    int crystals = daily->getBonusCrystalNum(), gold = daily->getBonusGoldNum();
+    m_event->setDidClaimDailyBonus(true);
+    gameUser()->addCrystalNum(crystals);
+    gameUser()->addGoldCoinsNum(gold);
+
+    auto reward = [this](MapEventsBonus kind, int amount, Point from) {
+        return put(MapEventsBonusSprite::create(kind, amount)).on(this, FlightZ).at(from);
+    };
+    fly(reward(MapEventsBonus::Crystals, crystals, daily->getCrsystalPosForWorld()), {});
+    fly(reward(MapEventsBonus::Gold, gold, daily->getGoldPosForWorld()), { .delay = 0.1, .heard = true });
+    daily->run(sequence(wait(0.7), together(scaleTo(0.3, 0), fadeOut(0.3)), removeSelf()));
+    run(sequence(wait(0.7), call([this] { closeDailyGap(); }), wait(0.4), call([this] { dailyBonusActionDone(); })));
+}
+
+void MapEventsPackageLayer::closeDailyGap()
+{
+    if (m_counter)
+        m_counter->removeFromParent();
+    m_counter = put(CrystalSprite::create(false)).cascadingOpacity().on(this, CounterZ).at(crystalsSpot());
+    panel()->run(moveTo(0.3, getBackgroundPos()));
+}
+
+void MapEventsPackageLayer::dailyBonusActionDone()
+{
+    post(kGoldNumDidChanged);
+    post(kCrystalNumDidChanged);
+    m_claiming = false;
+    DataSource::saveDataSource();
+    unlockIfIdle();
+}

@@ -1,0 +1,271 @@
+#include "events/mapevents/MapEventsShopLayer.h"
+
+#include "aquarium/fishshop/SquareSprites.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/mapevents/CrystalRules.h"
+#include "events/mapevents/EventClock.h"
+#include "events/mapevents/MapEventsHelpLayer.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
+#include "kit/counters/CounterItems.h"
+#include "media/GameSound.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int Fish = 6, Decorations = 3, Columns = 3;
+static constexpr Point CellStep { 135, 158 };
+// A preview starts as large as a cell, and grows for so long.
+static constexpr float CellScale = 0.39f;
+static constexpr double Growing = 0.25;
+static constexpr int BonusTag = 1012;
+
+static Callback withClick(Callback pressed)
+{
+    return [pressed = std::move(pressed)] {
+        playSound(SoundEffect::Button);
+        pressed();
+    };
+}
+
+// --- What stands where
+
+bool MapEventsShopLayer::init()
+{
+    if (!Popup::init({ .picture = "MainMenu/MapEventsShopBG.webp", .scale = 1 }))
+        return false;
+    m_event = gameUser()->getMapEventsData();
+    auto [width, height] = getVisibleSize();
+
+    auto counterPressed = [this] {
+        m_counter->hiddenRedPointSprite();
+        pushPackages();
+    };
+    m_counter = put(CrystalItemSprite::create(withClick(counterPressed)))
+                    .on(menu())
+                    .at(inPanel(counterSpot(160_px, 55_px, 125_px)));
+    if (m_counter && m_event->checkDisplayVideoView())
+        m_counter->showRedPointSprite();
+
+    caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(237.5f).on(panel()).at(width / 2, height - 68_px);
+    rig("GameEffect/MapEventsShopTop/MapEventsShopTop").on(panel(), -2).at(width / 2, height);
+    closeButton(width - 86_px, height - 165_px, "MapEventsShop/close.png");
+    button(roomy("MapEventsShop/help.png"), withClick([this] { showHelpLayer(); }))
+        .on(menu())
+        .at(90_px, height - 165_px)
+        .mirrored();
+    caption("MapEventsShop_TimeUp").scale(0.63f).fit(171.25f).on(panel()).anchor(1, 0.5f).at(352_px, height - 166_px);
+    rig(GameAnimationType::Clock).scale(0.8f).on(panel()).at(384_px, height - 166_px);
+    mapEventClock("MapEventsShop/time/", -2).on(panel(), 3).at(width - 258_px, height - 168_px);
+    showGrid();
+    return true;
+}
+
+void MapEventsShopLayer::showGrid()
+{
+    auto add = [this](Node* cell, int slot, float below) {
+        Point place { 155_px + CellStep.x * float(slot % Columns),
+            getVisibleSize().height - below - CellStep.y * float(slot / Columns) };
+        if (cell)
+            m_cells.push_back(put(cell).cascadingOpacity().on(menu()).at(place).tag(slot));
+        return cell != nullptr;
+    };
+    auto preview
+        = [this](Ware ware) { return [=, this](Object* cell) { showPreview(ware, as<Node>(cell)->getPosition()); }; };
+
+    for (int slot = 0; slot < Fish; ++slot) {
+        auto* fish = gameUser()->getFishDataInAllFishForID(m_event->getStartMapEventsFishIndex() + slot);
+        add(FishSquareItemSprite::create(fish, preview(fish)), slot, 345_px);
+    }
+    for (int i = 0, slot = Fish; i < Decorations; ++i) {
+        auto* decoration = gameUser()->getDecorationDataInAllForID(m_event->getStartMapEventsDecorationIndex() + i);
+        slot += add(DecSquareItemSprite::create(decoration, preview(decoration)), slot, 356_px);
+    }
+}
+
+void MapEventsShopLayer::showGridAgain()
+{
+    for (Node* cell : m_cells) {
+        cell->stopAllActions();
+        cell->run(sequence(stage::setOpacity(255), show(), scaleTo(0.3, 1).eased(backOut)));
+    }
+}
+
+void MapEventsShopLayer::hideGrid()
+{
+    for (Node* cell : m_cells) {
+        cell->stopAllActions();
+        cell->run(sequence(together(scaleTo(0.05, 0), fadeOut(0.05)), hide()));
+    }
+}
+
+// --- Coming, also back from a popup that it has pushed, and going
+
+void MapEventsShopLayer::showStarted()
+{
+    if (m_counter && !m_event->checkDisplayVideoView())
+        m_counter->hiddenRedPointSprite();
+}
+
+void MapEventsShopLayer::panelArrived()
+{
+    bool isNew = m_event->getMapEventsStatus() == MapEventsStatus::New;
+    if (isNew) {
+        m_event->setMapEventsStatus(MapEventsStatus::Running);
+        gameUser()->setUserDataChanged(true);
+    }
+    // In the first event a guide does the explaining. Rewards that are being shown go first as well.
+    bool isHelpDue = isNew ? gameUser()->getGuideMark()->getDidGuideMEShop() : !m_event->getDidDisplayHelp();
+    if (!isHelpDue || childPopup())
+        return;
+    m_event->setDidDisplayHelp(true);
+    gameUser()->setUserDataChanged(true);
+    showHelpLayer();
+}
+
+void MapEventsShopLayer::layerDismiss()
+{
+    if (isMoving())
+        return;
+    if (auto* inner = childPopup())
+        inner->layerDismiss();
+    else
+        dismiss();
+}
+
+void MapEventsShopLayer::showHelpLayer()
+{
+    if (auto* help = MapEventsHelpLayer::create())
+        help->showInNode(this);
+}
+
+// --- Looking at a ware
+
+void MapEventsShopLayer::showSelectedtedFishForGuide()
+{
+    // A guide that was cut short meets a running event, whose help would lie over the fish.
+    if (auto* help = as<MapEventsHelpLayer>(childPopup())) {
+        help->removeFromParent();
+        m_event->setDidDisplayHelp(false);
+    }
+    if (auto* first = as<FishSquareItemSprite>(menu()->childByTag(0)))
+        showPreview(first->getFishData(), first->getPosition());
+}
+
+void MapEventsShopLayer::showPreview(Ware ware, Point from)
+{
+    if (m_preview)
+        return;
+    auto* decoration = DecSquareSprite::create(ware.decoration());
+    m_preview = decoration ? static_cast<Node*>(decoration) : FishSquareSprite::create(ware.fish());
+    if (!m_preview)
+        return;
+    auto [width, height] = getVisibleSize();
+    auto greet = [decoration] {
+        if (decoration)
+            decoration->showSelectedAction();
+    };
+    put(m_preview)
+        .scale(CellScale)
+        .on(panel(), 1)
+        .at(from)
+        .run(sequence(together(moveTo(0.2, { width / 2, height - 547_px }).eased(sineOut), scaleTo(Growing, 1.03f)),
+            call(greet), wait(0.05), swell({ { 0.2, 0.94f }, { 0.2, 1.01f }, { 0.1, 1 } })));
+    hideGrid();
+    playSound(SoundEffect::TipsShow);
+
+    auto cancel = buttonFace("MapEventsShop/buyRBtn.png", wording("MapEventsShop/cancel"), 0.58f);
+    m_cancel = comeIn(button(cancel, withClick([this] { cancelPreview(); })), 206_px, Growing);
+    auto text = caption("MapEventsShop_Buy_Btn", LabelStyle::WhiteOnGreen).fit(200_px);
+    auto pay = buttonFace("MapEventsShop/buyGBtn.png", text, 0.58f);
+    m_buy = comeIn(button(pay, [=, this] { buy(ware); }), width - 206_px, Growing + 0.15);
+}
+
+Node* MapEventsShopLayer::comeIn(Node* button, float x, double delay)
+{
+    if (!button)
+        return nullptr;
+    return put(button)
+        .cascadingOpacity()
+        .opacity(0)
+        .scale(0.3f)
+        .hidden()
+        .on(menu())
+        .at(x, getVisibleSize().height - 926_px)
+        .run(sequence(
+            wait(delay), show(), together(scaleTo(0.25, 1.1f), fadeIn(0.25)), swell({ { 0.2, 0.95f }, { 0.2, 1 } })));
+}
+
+void MapEventsShopLayer::cancelPreview()
+{
+    layerIsLock();
+    auto remove = [](Node*& node, const Step& leaving) {
+        if (!node)
+            return;
+        node->stopAllActions();
+        std::exchange(node, nullptr)->run(sequence(leaving, removeSelf()));
+    };
+    remove(m_preview, scaleTo(0.2, 0).eased(sineIn));
+    remove(m_cancel, together(scaleTo(0.2, 0), fadeOut(0.2)));
+    remove(m_buy, together(scaleTo(0.2, 0), fadeOut(0.2)));
+    run(sequence(wait(0.1), call([this] { showGridAgain(); }), wait(0.3), call([this] {
+        if (!isMoving())
+            layerIsUnlock();
+    })));
+}
+
+// --- Buying
+
+void MapEventsShopLayer::buy(const Ware& ware)
+{
+    CrystalDeal deal = buyForCrystals(ware);
+    playSound(deal == CrystalDeal::Bought ? SoundEffect::PurchaseComplete : SoundEffect::Button);
+    if (deal == CrystalDeal::TooDear)
+        return offerCrystals();
+    layerIsLock();
+    auto* hub = getDelegate();
+    if (!hub)
+        return;
+    if (deal == CrystalDeal::Bought && ware.fish())
+        hub->alertLayerDelegateBuyFish(this, ware.id(), ware.price());
+    else if (deal == CrystalDeal::Bought)
+        hub->alertLayerDelegateBuyDecorations(this, ware.id(), 0);
+    else if (ware.fish())
+        hub->alertLayerDelegateBuyMapEventsFishFull(this, StoredFish, ware.id());
+    else
+        hub->alertLayerDelegateBuyMapEventsDecoFull(this, StoredDecoration, ware.id());
+}
+
+// The packs once a day, then the ways that cost nothing.
+void MapEventsShopLayer::offerCrystals()
+{
+    if (m_event->checkCanDisplayCrystalShop()) {
+        m_event->setDidDisplayCrystalShop(true);
+        gameUser()->setUserDataChanged(true);
+        pushPackages();
+    } else if (auto* ways = MapEventsCrystalsLayer::create()) {
+        ways->setMEDelegate(this);
+        pushAlert(ways);
+    }
+}
+
+void MapEventsShopLayer::pushPackages()
+{
+    if (auto* packs = MapEventsPackageLayer::create(false)) {
+        packs->setMEDelegate(this);
+        pushAlert(packs);
+    }
+}
+
+void MapEventsShopLayer::mapEventsCrystalsDelegate_DidPressItem(int item)
+{
+    if (item == MapEventsCrystalsLayer::Play)
+        report(PlayLevel);
+}
+
+void MapEventsShopLayer::showBonus(BonusLayer::Rewards rewards)
+{
+    if (auto* bonus = childByTag(BonusTag) ? nullptr : BonusLayer::create(rewards))
+        bonus->showInNode(this, BonusTag);
+}

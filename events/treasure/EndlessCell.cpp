@@ -1,0 +1,216 @@
+#include "events/treasure/EndlessCell.h"
+
+#include "aquarium/fishshop/FishItemSprite.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/treasure/TreasureRules.h"
+#include "kit/Motions.h"
+#include "kit/PressArea.h"
+#include "kit/Words.h"
+#include "media/GameSound.h"
+#include "shop/IAPHelper.h"
+#include "shop/StoreWords.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr float LockScale = 0.8f, HeldLockScale = 0.736f;
+static constexpr Point LockBesideButton { 58, 4 };
+static constexpr double Shaking = 0.8, Breaking = 0.94, AfterPurchase = 0.5;
+static constexpr int ShakeTag = 1;
+
+static const char* backgroundOf(EndlessTrCellType type)
+{
+    switch (type) {
+    case EndlessTrCellType::Package:
+        return "EndlessTreasureLayer/cellBGPay.png";
+    case EndlessTrCellType::EventsFish:
+        return "EndlessTreasureLayer/cellBGFinally.png";
+    default:
+        return "EndlessTreasureLayer/cellBG.png";
+    }
+}
+
+static Placed<QVLabelSpriteFrame> amountText(int amount)
+{
+    return digits(std::to_string(amount), "EndlessTreasureLayer/bonusNum/", -2);
+}
+
+static Placed<SkeletonNode> whiteFlash() { return flash(GameAnimationType::GoldChange, "active_White", 0.8); }
+
+// --- What stands where
+
+bool EndlessCell::init(EndlessTrCellData* data)
+{
+    auto ground = data ? picture(backgroundOf(data->getCellType())) : nullptr;
+    if (!ground)
+        return false;
+    m_data = data;
+    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
+    ground.on(this).centred();
+
+    if (data->getCellType() == EndlessTrCellType::Free)
+        showAmounts();
+    else if (data->getCellType() == EndlessTrCellType::Package)
+        showPackage();
+    else if (data->getCellType() == EndlessTrCellType::EventsFish)
+        showEventsFishSprite();
+    showButton();
+    if (getCellStatus() == EndlessTrCellStatus::Locked)
+        m_lock
+            = rig(GameAnimationType::EndlessTr_Lock).scale(LockScale).on(this, 2).at(getButtonPos() + LockBesideButton);
+    return true;
+}
+
+Placed<Picture> EndlessCell::getBonusGoldSprite(int amount, bool gold)
+{
+    auto heap = picture(gold ? "EndlessTreasureLayer/gold.png" : "EndlessTreasureLayer/shell.png").cascadingOpacity();
+    amountText(amount).on(heap).within(0.47f, 0);
+    return heap;
+}
+
+// Their pictures are part of the background.
+void EndlessCell::showAmounts()
+{
+    auto [width, height] = getContentSize();
+    amountText(m_data->getShellNum()).on(this).at(width - 283_px, height - 123_px);
+    amountText(m_data->getGoldNum()).on(this).at(width - 145_px, height - 123_px);
+}
+
+void EndlessCell::showPackage()
+{
+    m_package = IAPHelper::sharedIAPHelper()->getProductEndlessTreasurePKG(m_data->getIAPProductIndex());
+    auto [width, height] = getContentSize();
+    bool three = m_data->getIsRemoveAd();
+    float y = height - (three ? 94_px : 100_px);
+    getBonusGoldSprite(m_data->getShellNum(), false).on(this).at(width - (three ? 323_px : 283_px), y);
+    getBonusGoldSprite(m_data->getGoldNum(), true).on(this).at(width - (three ? 110_px : 145_px), y);
+    if (three)
+        picture("EndlessTreasureLayer/removeAd.png").on(this).at(width - 217_px, height - 100_px);
+}
+
+void EndlessCell::showEventsFishSprite()
+{
+    auto [width, height] = getContentSize();
+    Point corner { 63_px, height - 63_px };
+    picture("EndlessTreasureLayer/limitedBG.png").on(this, 1).at(corner);
+    wording("EndlessTreasureLayer/limited").on(this, 1).at(corner);
+    caption("EndlessTreasure_Fish", LabelStyle::Title)
+        .scale(0.77f)
+        .fit(210.4f)
+        .on(this)
+        .at(width - 210_px, height - 110_px);
+    FishID id = m_data->getEventsFishID();
+    put(FishItemSprite::create(id ? gameUser()->getFishDataInAllFishForID(id) : nullptr, nullptr, FishItemFrom::Event))
+        .scale(0.7f)
+        .on(this)
+        .at(225_px, 0.44f * height);
+}
+
+Point EndlessCell::getButtonPos() const
+{
+    return { getContentSize().width - 210_px, getContentSize().height - 234_px };
+}
+
+void EndlessCell::showButton()
+{
+    constexpr char Image[] = "EndlessTreasureLayer/btn.png";
+    auto face = m_data->getCellType() == EndlessTrCellType::Package
+        ? buttonFace(Image, price(m_package, 85, 0.85f))
+        : buttonFace(
+            Image, caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(96.6f), 0.55f);
+    m_button = face.on(this).at(getButtonPos());
+    auto holdLock = [this](bool held) {
+        if (m_lock)
+            m_lock->setScale(held ? HeldLockScale : LockScale);
+    };
+    m_press = PressArea::on(m_button, [this] { buttonItemAction(); }, { .shown = holdLock });
+}
+
+// --- Taps
+
+void EndlessCell::setTouchEnable(bool on)
+{
+    if (m_press)
+        m_press->setEnabled(on);
+}
+
+void EndlessCell::buttonItemAction()
+{
+    if (getCellStatus() == EndlessTrCellStatus::Locked) {
+        m_delegate->endlessCellDelegate_ShowTips();
+        showLockShakeAction();
+    } else if (getCellStatus() == EndlessTrCellStatus::Unlocked) {
+        if (m_package)
+            IAPHelper::sharedIAPHelper()->purchaseProduct(m_package);
+        else
+            startClaimAction();
+    }
+}
+
+void EndlessCell::showLockShakeAction()
+{
+    if (!m_lock || m_lock->findAction(ShakeTag))
+        return;
+    m_lock->setAnimation("shake_lock", false);
+    m_lock->run(wait(Shaking).tagged(ShakeTag));
+}
+
+void EndlessCell::showUnlockAction()
+{
+    auto* lock = std::exchange(m_lock, nullptr);
+    if (!lock)
+        return;
+    lock->setAnimation("active_lock", false);
+    lock->run(sequence(wait(Breaking), removeSelf()));
+    whiteFlash().on(this, 1).at(lock->getPosition());
+    playSound(SoundEffect::LockBreak);
+}
+
+// --- Claiming
+
+void EndlessCell::startClaimAction()
+{
+    m_delegate->endlessCellDelegate_LayerIsLock();
+    // The fish's cell is taken when the fish is handed over, after the show.
+    bool isFish = m_data->getCellType() == EndlessTrCellType::EventsFish;
+    if (!isFish)
+        takeCell(gameUser()->getEndlessTreasureData(), m_data);
+    showClaimAction(!isFish && m_data->getIAPProductIndex() < 1);
+}
+
+void EndlessCell::didPurchaseProduct()
+{
+    if (m_data->getCellType() != EndlessTrCellType::Package || getCellStatus() != EndlessTrCellStatus::Unlocked)
+        return;
+    m_delegate->endlessCellDelegate_LayerIsLock();
+    // The store has saved what it paid; without this the same step could ask for its price again.
+    takeCell(gameUser()->getEndlessTreasureData(), m_data);
+    DataSource::saveDataSource();
+    run(sequence(wait(AfterPurchase), call([this] { showClaimAction(true); })));
+}
+
+void EndlessCell::showClaimAction(bool paid)
+{
+    m_press = nullptr;
+    put(std::exchange(m_button, nullptr)).run(sequence(scaleTo(0.2, 0).eased(sineIn), removeSelf()));
+    int id = getEndlessTrCellID();
+    if (paid) {
+        m_delegate->endlessCellDelegate_showBonusSprite(id, getParent()->worldPoint(getPosition()),
+            m_data->getShellNum(), m_data->getGoldNum(), m_data->getIsRemoveAd());
+    } else {
+        m_delegate->endlessCellDelegate_showBonusSprite(id, {}, 0, 0, false);
+    }
+    run(sequence(wait(0.2), call([this] { didClaimSpriteAction(); }), wait(0.2),
+        call([this] { whiteFlash().on(this, 2).at(getButtonPos()); }), wait(0.4), scaleTo(0.2, 0),
+        call([=, this] { m_delegate->endlessCellDelegate_CellClaimDone(id); })));
+}
+
+void EndlessCell::didClaimSpriteAction()
+{
+    picture("EndlessTreasureLayer/didClaim.png")
+        .scale(0.2f)
+        .on(this, 2)
+        .at(getButtonPos())
+        .run(swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }));
+}

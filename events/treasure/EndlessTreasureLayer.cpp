@@ -1,0 +1,266 @@
+#include "events/treasure/EndlessTreasureLayer.h"
+
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+#include "events/RewardFlight.h"
+#include "events/treasure/TreasureRules.h"
+#include "kit/Countdown.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
+#include "kit/counters/Counter.h"
+#include "media/GameSound.h"
+#include "shop/StoreWords.h"
+#include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
+
+using namespace quorvane;
+using namespace stage;
+
+enum { ListZ = 2, BarZ, MenuZ, TipZ = 50 };
+static constexpr FishID Pirate = 1007;
+static constexpr float AboveFirstCell = 20;
+// Points a second.
+static constexpr float RevealSpeed = 700, ClosingSpeed = 350;
+static constexpr float ScrollRate = 3.2f;
+
+static int lastCell() { return gameConfig()->getAllEndlessCellCont(); }
+
+// --- What stands where
+
+bool EndlessTreasureLayer::init()
+{
+    if (!Popup::init({ .shadow = 1, .menuZ = MenuZ, .animation = QVAlertAnimation::PopQuick }))
+        return false;
+    m_treasure = gameUser()->getEndlessTreasureData();
+    auto [width, height] = getVisibleSize();
+    picture("AlertLayer/Shop/EndlessTreasureBG.webp")
+        .scale(QVResolutionHelper::getBackgroundContentScale())
+        .on(panel())
+        .anchor(0.5f, 0)
+        .at(width / 2, 0);
+    // Covers the list's lower edge.
+    picture("EndlessTreasureLayer/floor.png").on(panel(), BarZ).anchor(0.5f, 0).at(width / 2, 0);
+
+    float cornerY = height - notched(47_px, 93_px);
+    closeButton(width - 50_px, cornerY, "CommonResources/closeRed.png");
+    Point listTop = showTopBar();
+    showTopTimeSprite(cornerY);
+
+    m_list = put(QVScrollLayer::createList({ width, height - notched(330_px, 400_px) }, this))
+                 .on(panel(), ListZ)
+                 .anchor(0.5f, 1)
+                 .at(listTop);
+    showAllCellSprite();
+    onPurchase(this, [this](IAPProduct* product) {
+        if (auto* open = cell(m_treasure->getCurEndlessTrCellID()); open && product->isEndlessTreasureProduct())
+            open->didPurchaseProduct();
+    });
+    return true;
+}
+
+Point EndlessTreasureLayer::showTopBar()
+{
+    auto [width, height] = getVisibleSize();
+    Point top { width / 2, height + notched(60_px, 0_px) };
+    Point middle = top - Point { 0, 223_px / 2 };
+    picture("AlertLayer/Shop/EndlessTreasureTopBG.webp").on(panel(), BarZ).anchor(0.5f, 1).at(top);
+    rig("GameEffect/EndlessTr_Top_FatherDay/EndlessTr_Top_FatherDay").on(panel(), BarZ).at(middle);
+    if (auto guard = fishPicture(Pirate, 170_px).on(panel(), BarZ).at(middle + Point { 190_px, -44_px }))
+        guard->setScaleX(-guard->getScaleX());
+    auto plate = picture("EndlessTreasureLayer/topBG.png")
+                     .cascadingOpacity()
+                     .on(panel(), BarZ)
+                     .at(middle - Point { 0, 157_px });
+    caption("EndlessTreasure_Title", LabelStyle::Title).scale(0.8f).fit(360).on(plate).within(0.5f, 0.6f);
+    return middle - Point { 0, 220_px };
+}
+
+void EndlessTreasureLayer::showTopTimeSprite(float y)
+{
+    auto left = [this]() -> std::optional<double> {
+        double now = gameUser()->getCurrentLocalServerTime();
+        return now > 0 ? std::optional(m_treasure->getBonusCoolTime() - now) : std::nullopt;
+    };
+    auto plate
+        = picture("EndlessTreasureLayer/timeBG.png").cascadingOpacity().on(panel(), BarZ).at(127_px, y).mirrored();
+    if (!plate)
+        return;
+    Point middle = plate->getContentSize().centre();
+    rig(GameAnimationType::Clock).scale(0.9f).on(plate, 1).at(middle - Point { 56, -2 });
+    countdown({ .digits = "EndlessTreasureLayer/timeNum/",
+                  .gap = -2,
+                  .signs = { 'S', 'W' },
+                  .left = left,
+                  .ended = [this] { m_treasure->setEndlessTrStatus(EndlessTrStatus::Over); } })
+        .on(plate)
+        .at(middle + Point { 8, 1 });
+}
+
+void EndlessTreasureLayer::showAllCellSprite()
+{
+    for (int id = m_treasure->getCurEndlessTrCellID(); id <= lastCell(); ++id) {
+        auto* data = m_treasure->getEndlessTrCellData(id);
+        if (auto* made = data->getCellStatus() == EndlessTrCellStatus::Claimed ? nullptr : EndlessCell::create(data)) {
+            made->setDelegate(this);
+            m_cells[id] = put(made).on(m_list, lastCell() - id);
+        }
+    }
+    // There is room for one more below the last.
+    float step = m_cells.empty() ? 0 : m_cells.begin()->second->getContentSize().height;
+    Size view = m_list->getBoundSize();
+    m_contentHeight = std::max(AboveFirstCell + step * float(m_cells.size() + 1), view.height);
+    m_list->setContentSize({ view.width, m_contentHeight });
+    float y = m_contentHeight - AboveFirstCell - step / 2;
+    for (auto [id, cell] : m_cells) {
+        cell->setPosition({ view.width / 2, y });
+        y -= step;
+    }
+    if (m_treasure->getDidDisplayAllBonus())
+        m_list->showTop();
+    updateCellSpriteVisable();
+}
+
+EndlessCell* EndlessTreasureLayer::cell(int id) const
+{
+    auto found = m_cells.find(id);
+    return found == m_cells.end() ? nullptr : found->second;
+}
+
+// The margin is for the cell that slides up after a claim.
+void EndlessTreasureLayer::updateCellSpriteVisable()
+{
+    if (m_list && !m_cells.empty())
+        m_list->showOnlyInView(m_list->getContainer(), m_cells.begin()->second->getContentSize().height);
+}
+
+// --- The first time, the chain runs by from its last prize to its first
+
+void EndlessTreasureLayer::panelArrived()
+{
+    updateCellSpriteVisable();
+    if (m_treasure->getDidDisplayAllBonus())
+        return;
+    m_treasure->setDidDisplayAllBonus(true);
+    m_treasure->setEndlessTrStatus(EndlessTrStatus::Shown);
+    layerIsLock();
+    m_revealing = true;
+    m_list->setContentOffset({ 0, m_list->getBoundSize().height - m_contentHeight },
+        QVScrollLayerOffsetAnimation::EaseInOut, RevealSpeed, ScrollRate);
+}
+
+void EndlessTreasureLayer::scrollLayerDidContentOffsetAnimationDone()
+{
+    if (std::exchange(m_revealing, false))
+        layerIsUnlock();
+}
+
+// --- Locking and leaving
+
+void EndlessTreasureLayer::layerIsLock()
+{
+    Popup::layerIsLock();
+    setLocked(true);
+}
+
+void EndlessTreasureLayer::layerIsUnlock()
+{
+    Popup::layerIsUnlock();
+    setLocked(false);
+}
+
+void EndlessTreasureLayer::setLocked(bool locked)
+{
+    m_locked = locked;
+    m_list->setTouchEnabled(!locked);
+    for (auto [id, cell] : m_cells)
+        cell->setTouchEnable(!locked);
+}
+
+void EndlessTreasureLayer::layerDismiss()
+{
+    if (!canClose())
+        return;
+    hiddenLockTipsAction();
+    dismiss();
+}
+
+// --- A tap on a locked cell
+
+void EndlessTreasureLayer::endlessCellDelegate_ShowTips()
+{
+    if (m_tip)
+        m_tip->removeFromParent();
+    m_tip = risingTip(gameText("EndlessTreasure_Unlock_Tips")).on(panel(), TipZ).within(0.5f, 0.45f);
+    playSound(SoundEffect::TipsShow);
+}
+
+void EndlessTreasureLayer::hiddenLockTipsAction()
+{
+    if (!m_tip || !m_tip->getParent())
+        return;
+    m_tip->stopAllActions();
+    m_tip->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+}
+
+// --- A claim
+
+void EndlessTreasureLayer::endlessCellDelegate_showBonusSprite(
+    int cellID, Point from, int shells, int gold, bool removeAd)
+{
+    if (cellID >= lastCell())
+        return;
+    if (auto* next = cell(cellID + 1))
+        next->showUnlockAction();
+    if (!shells && !gold && !removeAd)
+        return;
+
+    Point middle = inPanel(from) + Point { 0, 100 }, aside { removeAd ? 75.0f : 50.0f, 0 };
+    auto tellCounters = [] {
+        post(kGoldNumDidChanged);
+        post(kShellNumDidChanged);
+    };
+    fly(EndlessCell::getBonusGoldSprite(shells, false).on(panel(), BarZ).at(middle - aside),
+        { .fading = tellCounters });
+    if (removeAd)
+        fly(picture("EndlessTreasureLayer/removeAd.png").on(panel(), BarZ).at(middle), { .delay = 0.1 });
+    fly(EndlessCell::getBonusGoldSprite(gold, true).on(panel(), BarZ).at(middle + aside),
+        { .delay = removeAd ? 0.2 : 0.1, .heard = true });
+}
+
+void EndlessTreasureLayer::endlessCellDelegate_CellClaimDone(int cellID)
+{
+    auto* claimed = m_cells.extract(cellID).mapped();
+    claimed->removeFromParent();
+    // Only the fish's cell is still open. No frame passes between this and the report.
+    auto* data = m_treasure->getEndlessTrCellData(cellID);
+    takeCell(m_treasure, data);
+    if (cellID < lastCell())
+        return closeGap(claimed->getContentSize().height);
+    m_locked = false;
+    report(data->getEventsFishID());
+    layerDismiss();
+}
+
+void EndlessTreasureLayer::closeGap(float height)
+{
+    Size view = m_list->getBoundSize();
+    double seconds = height / ClosingSpeed;
+    m_contentHeight -= height;
+    bool scrolls = m_contentHeight >= view.height;
+    if (scrolls) {
+        m_list->setContentOffset(
+            { 0, view.height - m_contentHeight }, QVScrollLayerOffsetAnimation::SineOut, ClosingSpeed, ScrollRate);
+    } else {
+        // The content is as small as it gets, so the cells move in it.
+        m_contentHeight = view.height;
+        for (auto [id, cell] : m_cells)
+            cell->run(moveBy(seconds, { 0, height }).eased(sineOut));
+    }
+    run(sequence(wait(seconds), call([=, this] {
+        if (scrolls)
+            m_list->setContentSize({ view.width, m_contentHeight });
+        updateCellSpriteVisable();
+        layerIsUnlock();
+    })));
+}

@@ -1,0 +1,23 @@
+#include "events/treasure/TreasureRules.h"
+
+#include "data/DataSource.h"
+#include "data/GameConfig.h"
+#include "data/GameUser.h"
+
+void takeCell(EndlessTreasureData* treasure, EndlessTrCellData* cell)
+{
+    if (cell->getCellStatus() != EndlessTrCellStatus::Unlocked)
+        return;
+    cell->setCellStatus(EndlessTrCellStatus::Claimed);
+    if (cell->getCellType() != EndlessTrCellType::EventsFish && cell->getIAPProductIndex() < 1) {
+        gameUser()->addShellCoinsNum(std::max(cell->getShellNum(), 0));
+        gameUser()->addGoldCoinsNum(std::max(cell->getGoldNum(), 0));
+    }
+    int next = cell->getEndlessTrItemID() + 1;
+    treasure->setCurEndlessTrCellID(next);
+    if (next <= gameConfig()->getAllEndlessCellCont())
+        treasure->getEndlessTrCellData(next)->setCellStatus(EndlessTrCellStatus::Unlocked);
+    else
+        treasure->setEndlessTrStatus(EndlessTrStatus::Over);
+    gameUser()->setUserDataChanged(true);
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+class EndlessTreasureData;
+class EndlessTrCellData;
+
+// All that a claim does to the records, in one step, so that no save holds half of it: a free cell pays, and the next
+// cell opens, or the event is over. A package is paid by the store, and the fish by the hub. Nothing unless the cell is
+// the open one.
+void takeCell(EndlessTreasureData* treasure, EndlessTrCellData* cell);

@@ -1,0 +1,42 @@
+#include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "events/mapevents/MEUnlockFishbowlLayer.h"
+#include "events/mapevents/MapEventsHelpLayer.h"
+#include "events/mapevents/MapEventsShopLayer.h"
+#include "events/treasure/EndlessTreasureLayer.h"
+#include "tools/gallery/Gallery.h"
+
+namespace gallery {
+namespace {
+
+Entry treasure(
+    "EndlessTreasureLayer", "the week's chain, from the cell of that number; 0: as it is first seen", "month", [] {
+        gameUser()->checkEndlessTreasureStart();
+        auto* chain = gameUser()->getEndlessTreasureData();
+        chain->resetAllData();
+        chain->setDidDisplayAllBonus(number(1) > 0);
+        chain->setCurEndlessTrCellID(std::max(number(1), 1));
+        chain->getEndlessTrCellData(chain->getCurEndlessTrCellID())->setCellStatus(EndlessTrCellStatus::Unlocked);
+        return opened(EndlessTreasureLayer::create());
+    });
+
+Entry newBowl("MEUnlockFishbowlLayer", "the bowl of a map event is the player's", "month",
+    [] { return opened(MEUnlockFishbowlLayer::create(MapEventsBowl)); });
+
+Entry shop("MapEventsShopLayer", "fish and decorations for crystals", "month", [] {
+    gameUser()->getMapEventsData()->resetOneDayData();
+    gameUser()->getMapEventsData()->setDidDisplayHelp(true);
+    return opened(MapEventsShopLayer::create());
+});
+
+Entry packs(
+    "MapEventsPackageLayer", "packs of crystals and the day's gift; 1: the gift and a pack are taken", "month", [] {
+        gameUser()->getMapEventsData()->setDidClaimDailyBonus(number(0));
+        gameUser()->getMapEventsData()->setDidPayCrystalPKG1(number(0));
+        return opened(MapEventsPackageLayer::create(true));
+    });
+
+Entry help("MapEventsHelpLayer", "how the map events go", [] { return opened(MapEventsHelpLayer::create()); });
+
+}
+}
