@@ -30,7 +30,7 @@ bool DailyBonusLayer::init()
     rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false)
         .on(panel(), 3)
         .at(inPanel({ windowCentre().x, windowSize().height }));
-    caption("DailyBonus_Title", LabelStyle::Title).fit(290).on(panel()).anchor(0.5f, 1).within(0.5f, 1);
+    caption("DailyBonus_Title", LabelStyle::Title).fit(290).on(panel()).at(size.width / 2, size.height - 34_px);
     addVideo();
     prepareInterstitial();
     return showDailyBonusSprite();
