@@ -73,17 +73,17 @@ EntryChain::Then EntryChain::guides()
 {
     auto& guides = m_hub.guides();
     if (!marks()->getDidGuideBuyFish())
-        return waitIf(guides.show(HubGuide::FirstFish));
+        return waitIf(guides.show(GuideKind::FirstFish));
     if (!marks()->getDidGuideStartMiniGame() || gameUser()->getMiniUnlockLevel() == 1)
-        return waitIf(guides.show(HubGuide::MiniGame));
+        return waitIf(guides.show(GuideKind::MiniGame));
     if (!marks()->getDidGuideHomePlayGame())
-        return waitIf(guides.showWithoutBanner(HubGuide::Play));
+        return waitIf(guides.showWithoutBanner(GuideKind::Play));
     if (gameUser()->getRareFishUnlockRemainLevel() <= 0 && !marks()->getDidDisplayRareFishUnlock())
         return uniqueFish();
     if (!marks()->getDidGuideBuySecondFish() && std::exchange(isSecondFishGuidePending, false))
-        return waitIf(guides.showWithoutBanner(HubGuide::SecondFish));
+        return waitIf(guides.showWithoutBanner(GuideKind::SecondFish));
     if (!marks()->getDidGuideAquariumShop() && std::exchange(isAquariumShopGuidePending, false))
-        return waitIf(guides.showWithoutBanner(HubGuide::Fishbowls));
+        return waitIf(guides.showWithoutBanner(GuideKind::Fishbowls));
     return Then::Next;
 }
 
@@ -125,7 +125,7 @@ EntryChain::Then EntryChain::newStar()
 EntryChain::Then EntryChain::decorationsGuide()
 {
     if (!isDecorationUnlockShown || marks()->getDidGuideBuyDecorations()
-        || !m_hub.guides().showWithoutBanner(HubGuide::Decorations))
+        || !m_hub.guides().showWithoutBanner(GuideKind::Decorations))
         return Then::Next;
     finish();
     return Then::Wait;
@@ -147,7 +147,7 @@ EntryChain::Then EntryChain::mapEventOffers()
     if (!hasMapEvents() || !gameUser()->checkMapEventsAvaiable())
         return Then::Next;
     if (!marks()->getDidGuideMEShop())
-        return waitIf(m_hub.guides().show(HubGuide::MapEventsShop, m_hub.topBar()->getMapEventsShopItemPos()));
+        return waitIf(m_hub.guides().show(GuideKind::MapEventsShop, m_hub.topBar()->getMapEventsShopItemPos()));
     if (!gameUser()->checkDisplayCrystalPkg())
         return Then::Next;
     gameUser()->getMapEventsData()->setDidDisplayPKGForMain(true);

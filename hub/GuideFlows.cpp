@@ -8,21 +8,17 @@
 #include "events/mapevents/MapEventsShopLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
+#include "kit/guides/GuideLayer.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int GuideTag = 100000;
 static constexpr AdAnimationType BannersInTurn = 2;
 
-static GuideData* dataOf(HubGuide guide) { return GuideData::create(GuideMark::getGuideCfgForGuideID(GuideID(guide))); }
+bool GuideFlows::isShowing() const { return m_hub.childByTag(GuideLayer::Tag); }
+bool GuideFlows::show(GuideKind guide, Point target) { return GuideLayer::open(guide, &m_hub, this, target); }
 
-bool GuideFlows::showGuideLayer(GuideData* guide, Point) { return guide && isShowing(); }
-
-bool GuideFlows::isShowing() const { return m_hub.childByTag(GuideTag); }
-bool GuideFlows::show(HubGuide guide, Point target) { return showGuideLayer(dataOf(guide), target); }
-
-bool GuideFlows::showWithoutBanner(HubGuide guide)
+bool GuideFlows::showWithoutBanner(GuideKind guide)
 {
     if (!show(guide))
         return false;
@@ -32,17 +28,17 @@ bool GuideFlows::showWithoutBanner(HubGuide guide)
 
 void GuideFlows::showEventsFishFullTips(FishID id)
 {
-    if (auto* guide = id ? dataOf(HubGuide::NoRoomForFish) : nullptr) {
+    if (auto* guide = id ? GuideLayer::dataFor(GuideKind::NoRoomForFish) : nullptr) {
         guide->setEventsFishID(id);
-        showGuideLayer(guide, {});
+        GuideLayer::open(guide, &m_hub, this);
     }
 }
 
 void GuideFlows::showEventsDecorationFullTips(DecorationsID id)
 {
-    if (auto* guide = id ? dataOf(HubGuide::NoRoomForDecoration) : nullptr) {
+    if (auto* guide = id ? GuideLayer::dataFor(GuideKind::NoRoomForDecoration) : nullptr) {
         guide->setMapEventsDecoID(id);
-        showGuideLayer(guide, {});
+        GuideLayer::open(guide, &m_hub, this);
     }
 }
 

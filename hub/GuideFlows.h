@@ -1,26 +1,12 @@
 #pragma once
 
-#include "data/tutorial/GuideData.h"
+#include "data/tutorial/GuideKind.h"
 #include "kit/guides/GuideLayerDelegate.h"
 #include "stage/base/Geometry.h"
 
 class MainMenuLayer;
 enum class FishbowlType;
 enum class FishShopSelectedType;
-
-// The guides that run over the hub, by their ids in the configuration.
-enum class HubGuide : GuideID {
-    FirstFish = 3,
-    Play,
-    Decorations,
-    MiniGame = 8,
-    SecondFish,
-    Fishbowls,
-    NoRoomForFish,
-    NoRoomForDecoration = 14,
-    MapEventsBowl,
-    MapEventsShop,
-};
 
 // Opens the hub's guides. A guide shows copies of the controls; this does what the real ones would have done.
 class GuideFlows : public GuideLayerDelegate {
@@ -30,9 +16,9 @@ public:
     { }
 
     // Over whatever is open. False when there is no such guide.
-    bool show(HubGuide guide, stage::Point target = {});
+    bool show(GuideKind guide, stage::Point target = {});
     // The guide brings the banner back when it is over.
-    bool showWithoutBanner(HubGuide guide);
+    bool showWithoutBanner(GuideKind guide);
     void showEventsFishFullTips(FishID id);
     void showEventsDecorationFullTips(DecorationsID id);
     bool isShowing() const;
@@ -41,7 +27,6 @@ public:
     void guideLayerDidEndGuide(GuideLayerItem item) override;
 
 private:
-    bool showGuideLayer(GuideData* guide, stage::Point target);
     void openFishShop(FishShopSelectedType page, bool showClownFish = true);
     void openFishbowls(FishbowlType page);
     void moveToMapEventsBowl();

@@ -12,6 +12,7 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "daily/challenge/DailyChallengeHelpLayer.h"
+#include "cardgame/howtoplay/GuideGameLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
@@ -35,8 +36,8 @@
 // Those with a tag of their own lie over the others. The first that is open gets the key.
 static bool closeUpperPopup(Popups& popups)
 {
-    return popups
-        .back<CommonLayer, ShopLayer, SaleTipsLayer, EventsFishUnlockLayer, SeaMonsterLayer, MiniLevelTipsLayer>();
+    return popups.back<CommonLayer, GuideGameLayer, ShopLayer, SaleTipsLayer, EventsFishUnlockLayer, SeaMonsterLayer,
+        MiniLevelTipsLayer>();
 }
 
 // Of those with the common tag only these; the others close by their own buttons.

@@ -8,6 +8,7 @@
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 #include "events/mapevents/MapEventsShopLayer.h"
 #include "events/treasure/EndlessTreasureLayer.h"
+#include "cardgame/howtoplay/GuideGameLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
@@ -19,9 +20,13 @@ using namespace stage;
 void MainMenuLayer::addPopupRows()
 {
     auto goOn = [this](auto*) { m_chain.goOn(); };
+    auto settingPressed = [this](auto*, int code) {
+        if (code == SettingLayer::HowToPlay)
+            GuideGameLayer::openIn(this);
+    };
 
-    m_popups.on<SettingLayer>({ .dismissed = goOn });
     m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { m_popups.open<ShopLayer>(); }, .dismissed = goOn });
+    m_popups.on<SettingLayer>({ .pressed = settingPressed, .dismissed = goOn });
     addAquariumRows();
     addSeasonRows();
     addDailyRows();

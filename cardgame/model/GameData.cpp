@@ -7,9 +7,6 @@
 using namespace stage;
 using quorvane::QVCoder;
 
-static constexpr int RescueSeconds = 240;
-static constexpr int RescueHammers = 26;
-
 GameData::GameData()
 {
     for (CardStackIndex stack = 0; stack < int(stacks.size()); ++stack)

@@ -115,6 +115,7 @@ public:
     void addSuitCombeNum() { ++combo; }
 
     // The rescue mode's seconds and hammers.
+    static constexpr int RescueSeconds = 240, RescueHammers = 26;
     void addSavePlayTime();
     void addSaveHummerNum();
     void resetAllSaveData();

@@ -85,6 +85,8 @@ void CardLayer::startAutoWinAction()
     if (!m_deal->checkCanAutoWin())
         return;
     layerIsLock();
+    if (m_delegate)
+        m_delegate->cardLayerDelegate_StartAutoWin();
     m_deal->setGameStatus(GameStatus::Finishing);
     fadeOutBottomItemAction();
     autoWinAction();

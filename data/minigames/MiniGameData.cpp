@@ -12,7 +12,7 @@ void MiniGameData::fields(quorvane::Fields& f)
     f("PlayingLevelID", playing, 2);
     f("MiniGameCoolTime", coolTime);
     f("NeedForceGuide", needsGuide);
-    f("NeedForceGuideMain", needsHubGuide);
+    f("NeedForceGuideMain", needsGuideKind);
     f("IsDisplayRedPoint", showsDot);
     f("UnlockLevel", unlocked);
     f.records<MiniLevelData>("AllLevelsDic", levels, &MiniLevelData::getLevelID);

@@ -16,7 +16,7 @@ public:
 
     PROPERTY(int, MiniGameDataStatus, status) = 0;
     PROPERTY(bool, NeedForceGuide, needsGuide) = false;
-    PROPERTY(bool, NeedForceGuideMain, needsHubGuide) = false;
+    PROPERTY(bool, NeedForceGuideMain, needsGuideKind) = false;
     PROPERTY(bool, IsDisplayRedPoint, showsDot) = false;
     PROPERTY(int, PlayingLevelID, playing) = 1;
     READ_PROPERTY(double, MiniGameCoolTime, coolTime) = 0;

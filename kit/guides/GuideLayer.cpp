@@ -156,7 +156,8 @@ bool GuideLayer::onTouchBegan(Touch* touch)
 
 void GuideLayer::nextStep(double delay, Callback build)
 {
-    run(sequence(wait(delay), call(std::move(build)), wait(BeforeUnlock), call([this] { layerIsUnlock(); })));
+    run(sequence(
+        wait(delay), build ? call(std::move(build)) : wait(0), wait(BeforeUnlock), call([this] { layerIsUnlock(); })));
 }
 
 void GuideLayer::report(GuideLayerItem item, FishID fish)

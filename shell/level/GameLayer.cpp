@@ -20,6 +20,8 @@ static constexpr int TableZ = 1, TipZ = 2, EffectsZ = 3;
 static constexpr float TopBarBelow = 0.145f;
 // Seconds. The magic stick swings for a while before it strikes.
 static constexpr float BeforeDeal = 0.5f, StickStrikes = 0.8f, StickLength = 1.5f, AfterStick = 0.2f, TableFades = 0.3f;
+// The tutorial covers the table so long before the deal ends.
+static constexpr float TutorialLead = 0.3f;
 static constexpr AdAnimationType BannersInTurn = 2;
 
 bool GameLayer::init(GameData* deal)
@@ -82,10 +84,13 @@ void GameLayer::startDealCardsAction(bool isReplay)
     if (!isResumed && !isReplay && countDealtLevel(m_deal))
         put(FirstTryTipsNode::create()).on(this, TipZ)->dropIn();
     float time = isResumed ? 0 : m_table->startDealCardsAction();
-    run(sequence(wait(time), call([=, this] { prapareGameFinished(isResumed); })));
+    bool withTutorial = !gameUser()->getGuideMark()->getDidGuideHowToPlay();
+    if (withTutorial)
+        run(sequence(wait(std::max(time - TutorialLead, 0.0f)), call([this] { showGuideGameLayer(); })));
+    run(sequence(wait(time), call([=, this] { prapareGameFinished(isResumed, withTutorial); })));
 }
 
-void GameLayer::prapareGameFinished(bool isResumed)
+void GameLayer::prapareGameFinished(bool isResumed, bool withTutorial)
 {
     m_deal->setGameStatus(GameStatus::Playing);
     if (isResumed) {
@@ -100,7 +105,7 @@ void GameLayer::prapareGameFinished(bool isResumed)
         showRateUsLayer();
         appInfo()->setNextAutoDisplayRateUsNum();
     }
-    if (!QVAdController::isDisplayingBannerAd())
+    if (!withTutorial && !QVAdController::isDisplayingBannerAd())
         QVAdController::showBannerAd(BannersInTurn);
     if (!QVAdController::isInterstitialAdAvailable())
         QVAdController::prepareInterstitialAd();

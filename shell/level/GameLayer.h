@@ -36,6 +36,7 @@ public:
     void showSettingLayer();
     void showThemesLayer();
     void showShopLayer();
+    void showGuideGameLayer();
     void showCommonLayer(CommonLayerType type);
 
     void entryFinished() override;
@@ -63,7 +64,7 @@ public:
     void addTable();
     void prepareGame(float delay, bool isReplay);
     void startDealCardsAction(bool isReplay);
-    void prapareGameFinished(bool isResumed);
+    void prapareGameFinished(bool isResumed, bool withTutorial);
     void usePropMagicStick();
 
     void routePopups();

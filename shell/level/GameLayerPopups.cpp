@@ -1,6 +1,7 @@
 #include "shell/level/GameLayer.h"
 
 #include "aquarium/fishshop/CommonLayer.h"
+#include "cardgame/howtoplay/GuideGameLayer.h"
 #include "cardgame/table/GameVideoSprite.h"
 #include "daily/FreeCoinsLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
@@ -42,6 +43,10 @@ void GameLayer::routePopups()
         .dismissed = [this](auto*) { m_topBar->startUpdateTime(); },
     });
     m_popups.on<NoMoreMovesLayer>({ .pressed = [this](auto* stuck, int code) { noMoreMovesPressed(stuck, code); } });
+    m_popups.on<SettingLayer>({ .pressed = [this](auto*, int code) {
+        if (code == SettingLayer::HowToPlay)
+            showGuideGameLayer();
+    } });
     m_popups.on<ShellBonusLayer>({ .pressed = [this](auto*, int) { showResults(); } });
     m_popups.on<DailyChallengeLayer>({
         .pressed =
@@ -117,6 +122,12 @@ void GameLayer::cardLayerDelegate_LuckySpin(GameVideoType type)
         open<FreeCoinsLayer>();
     else if (type == GameVideoType::CollectionMultiple)
         open<CollectionMultipleLayer>();
+}
+
+void GameLayer::showGuideGameLayer()
+{
+    m_topBar->stopUpdateTime();
+    GuideGameLayer::openIn(this);
 }
 
 void GameLayer::cardLayerDelegate_DidNoMoreMoves()

@@ -1,10 +1,10 @@
 #include "shell/level/ScoreKeeper.h"
 
 #include "cardgame/table/CardSprite.h"
+#include "cardgame/table/SuitEffect.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
-#include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"
 #include "media/GameSound.h"
 #include "shell/level/GameTopLayer.h"
@@ -15,13 +15,6 @@ using namespace stage;
 static constexpr int ItemZ = 2, EffectZ = 3, PointsZ = 4;
 // A move worth this much or more extends the combo; one worth the other or less, but not 0, breaks it.
 static constexpr int ExtendsCombo = 20, BreaksCombo = 10;
-static constexpr float EffectLength = 0.84f;
-static constexpr std::pair<GameAnimationType, const char*> SuitEffects[] {
-    { GameAnimationType::HeartsEffect, "active2" },
-    { GameAnimationType::SpadesEffect, "active" },
-    { GameAnimationType::DiamondsEffect, "active3" },
-    { GameAnimationType::ClubsEffect, "active4" },
-};
 
 static Point cardsUp(float cards) { return { 0, cards * gameConfig()->getCardSize().height }; }
 
@@ -59,15 +52,13 @@ void ScoreKeeper::showCardSuitEffect(Point place, float delay, int combo, bool i
         ++m_inFlight.moves;
         m_inFlight.points += points;
     }
-    auto effect = SuitEffects[QVRandomHelper::randomInt(std::size(SuitEffects))];
     run(sequence(wait(delay), call([=, this] {
         if (isFirstCard && m_inFlight.moves > 0) {
             --m_inFlight.moves;
             m_inFlight.points -= points;
             count(1, points);
         }
-        GameSound::sharedGameSound()->playSuitCollectSoundEffect(combo);
-        flash(effect.first, effect.second, EffectLength).on(this, EffectZ).at(place);
+        suitEffect(combo).on(this, EffectZ).at(place);
     })));
 }
 

@@ -10,6 +10,7 @@ enum BowlLayer {
     NewcomerEffectZ = 1057,
     HubZ = 1200,
     GameZ = 1201,
+    RescueZ = 1202,
     // On its way into the hub's bar.
     StoredDecorationZ = 1201,
 };

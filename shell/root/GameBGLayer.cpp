@@ -4,6 +4,7 @@
 #include "data/AppInfo.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/guides/GuideLayer.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
 #include "minigames/MiniAnimationHelper.h"
@@ -45,7 +46,10 @@ bool GameBGLayer::init()
     m_background = put(GameBgFitSprite::create()).on(this, BackgroundZ).anchor(0.5f, 0).within(0.5f, 0);
     m_light = rig("GameEffect/BGLight/BGLight", nullptr).on(this, LightZ).within(0.5f, 0);
     m_bubbles = rig("GameEffect/MapBubble/MapBubble", nullptr).on(this, LightZ).within(0.5f, 0);
-    showMainMenuLayer(MainMenuFrom::Normal);
+    if (gameUser()->getGuideMark()->getDidGuideWelcome() || !GuideLayer::open(GuideKind::Welcome, this, this))
+        showMainMenuLayer(MainMenuFrom::Normal);
+    else
+        m_decorations.showAllDecorationsSprite(gameUser()->getInUseFishbowlData());
     showBowlInUse();
 
     setTouchEnabled(true);
@@ -77,7 +81,7 @@ static GameData* dealOfTheDay(int year, int month, int day)
 
 void GameBGLayer::MainMenuLayerDelegate_PlayGame()
 {
-    switchTo([this] { showGameLayer(dealToPlay()); });
+    switchTo([this] { gameUser()->getDidSaveFish() ? showGameLayer(dealToPlay()) : showSaveFishLayer(); });
 }
 
 void GameBGLayer::MainMenuLayerDelegate_PlayGameForGameData(int year, int month, int day)
@@ -102,6 +106,11 @@ void GameBGLayer::miniGameLayerDelegate_BackHome()
         MiniAnimationHelper::sharedInstance()->unloadAllSpineAnimationFileInfo();
     };
     switchTo(goHome, 0.6f);
+}
+
+void GameBGLayer::guideLayerDidEndGuide(GuideLayerItem)
+{
+    run(sequence(wait(0.2), call([this] { showMainMenuLayer(MainMenuFrom::Normal); })));
 }
 
 void GameBGLayer::switchTo(std::function<void()> show, float stays)
@@ -182,9 +191,22 @@ void GameBGLayer::showMiniGameLayer()
     setForeground(game, GameZ);
 }
 
+void GameBGLayer::showSaveFishLayer()
+{
+    auto* rescue = SaveFishLayer::create();
+    if (!rescue)
+        return;
+    rescue->setDelegate(this);
+    setForeground(rescue, RescueZ);
+}
+
 void GameBGLayer::needToDisplayGamePause()
 {
-    if (appInfo()->getDidRemoveAd() || childByTag<GamePauseLayer>(GamePauseLayer::Tag))
+    if (appInfo()->getDidRemoveAd())
+        return;
+    if (auto* rescue = as<SaveFishLayer>(m_foreground.get()))
+        rescue->stopUpdateTime();
+    if (childByTag<GamePauseLayer>(GamePauseLayer::Tag))
         return;
     if (auto* popup = GamePauseLayer::create()) {
         popup->showInNode(this);

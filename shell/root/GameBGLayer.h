@@ -4,6 +4,7 @@
 #include "hub/MainMenuLayerDelegate.h"
 #include "media/GameBgFitSprite.h"
 #include "minigames/MiniGameLayer.h"
+#include "minigames/rescue/SaveFishLayer.h"
 #include "shell/level/GameLayerDelegate.h"
 #include "shell/root/BowlDecorations.h"
 #include "shell/root/BowlFish.h"
@@ -20,9 +21,11 @@ class GameBGLayer : public stage::Layer,
                     public GameLayerDelegate,
                     public MainMenuLayerDelegate,
                     public DecorationSpriteDelegate,
-                    public MiniGameLayerDelegate {
+                    public MiniGameLayerDelegate,
+                    public SaveFishLayerDelegate,
+                    public GuideLayerDelegate {
 public:
-    // It starts with the hub.
+    // It starts with the hub, or for a new player with the welcome.
     static stage::Scene* scene();
     static GameBGLayer* create() { return stage::make<GameBGLayer>(); }
     bool init() override;
@@ -39,6 +42,8 @@ public:
     float MainMenuLayerDelegate_DisplayTransitionsAction() override { return showTransitionsLayer(); }
     void gameLayerDelegate_GoHome() override;
     void miniGameLayerDelegate_BackHome() override;
+    void saveFishLayerDelegate_BackHome() override { gameLayerDelegate_GoHome(); }
+    void guideLayerDidEndGuide(GuideLayerItem) override;
 
     void MainMenuLayerDelegate_ShowNewFishAction(FishData* fish) override;
     void MainMenuLayerDelegate_ShowNewDecorationsAction(int slot, stage::Point place) override;
@@ -64,6 +69,7 @@ public:
     void showMainMenuLayer(MainMenuFrom from);
     void showGameLayer(GameData* deal);
     void showMiniGameLayer();
+    void showSaveFishLayer();
     MainMenuLayer* hub() const { return stage::as<MainMenuLayer>(m_foreground.get()); }
     void putHubsTipsAway();
 

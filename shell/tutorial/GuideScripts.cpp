@@ -1,18 +1,75 @@
+#include "aquarium/DecorationSprite.h"
+#include "aquarium/bowls/AquariumSquareNode.h"
+#include "aquarium/fishshop/FishItemSprite.h"
+#include "aquarium/fishshop/SquareSprites.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/seamonster/SeaCannonItemSprite.h"
 #include "framework/bridge/QVAdController.h"
-#include "framework/widgets/Placing.h"
+#include "hub/bottom/BtmItemSprite.h"
+#include "hub/top/MainTopItemSprite.h"
+#include "kit/Words.h"
+#include "kit/counters/Counter.h"
 #include "kit/guides/GuideLayer.h"
+#include "minigames/map/MiniLevelPointSprite.h"
+#include "shell/tutorial/GuidePanel.h"
 #include "stage/actions/Actions.h"
+#include "stage/base/Notifications.h"
 
-// What each guide says, points at and waits for.
+// What each guide says, points at and waits for. A copy stands exactly where its screen has the real thing.
 
 using namespace quorvane;
 using namespace stage;
 using Item = GuideLayerItem;
 
+static constexpr float Dim = 0.6f;
+static constexpr FishID FirstFish = 1, FirstMapEventsFish = 3001;
+// At most: a guide sells for what the player has.
+static constexpr int FirstFishGold = 800, FirstMapEventsFishCrystals = 75;
+static constexpr int FirstMiniLevel = 1;
+
 static Point inWindow(float x, float y) { return { x * windowSize().width, y * windowSize().height }; }
+static Point fromTop(float x, float below) { return { x, windowSize().height - below }; }
+
+static void addCopy(GuideLayer& guide, Node* copy, Point place)
+{
+    put(copy).on(guide.menu()).at(place).anchor(0.5f, 0.5f);
+}
+
+// A guide shows one copy at a time.
+static void removeCopy(GuideLayer& guide)
+{
+    guide.menu()->removeAllChildren();
+    guide.hiddenArrowSprite();
+}
+
+// The last press of a guide. It is marked first, for the screen may save.
+static void finishWith(GuideLayer& guide, Item item, FishID fish = 0)
+{
+    guide.markDone();
+    guide.report(item, fish);
+    guide.endGuide(true);
+}
+
+static bool hasRoomForFish()
+{
+    auto* bowl = gameUser()->getInUseFishbowlData();
+    return bowl && !bowl->checkFishIsFull();
+}
+
+// --- The tabs of the hub
+
+static Point tabSpot(MainBottomItemType tab)
+{
+    using enum MainBottomItemType;
+    return { tab == Fishbowls ? 65_px : tab == FishShop ? 192_px : windowSize().width - 192_px, 69_px };
+}
+
+static void addTabCopy(GuideLayer& guide, MainBottomItemType tab, Callback pressed)
+{
+    QVAdController::dismissBannerAd();
+    addCopy(guide, BtmItemSprite::create(tab, guide.onPress(std::move(pressed)), false), tabSpot(tab));
+}
 
 // --- Guides that wait for a touch
 
@@ -39,6 +96,149 @@ static void showHomePlayGame(GuideLayer& guide)
     guide.run(sequence(wait(0.7), call([&guide, touched] { guide.onTouch(touched); })));
 }
 
+// --- The first fish: its cell in the shop, then the Buy button
+
+static void buyFishItemAction(GuideLayer& guide)
+{
+    if (!hasRoomForFish())
+        return guide.endGuide(true);
+    gameUser()->addGoldCoinsNum(-std::min<int>(gameUser()->getGoldCoinsNum(), FirstFishGold));
+    post(kGoldNumDidChanged);
+    finishWith(guide, Item::FirstFishBought, FirstFish);
+}
+
+static void fishItemAction(GuideLayer& guide)
+{
+    removeCopy(guide);
+    guide.report(Item::FirstFishCell);
+    guide.clearShadow(0.2);
+    guide.hiddenGuideSprite(false);
+
+    Point cancel { 203_px, windowCentre().y - 368_px }, buy { windowSize().width - cancel.x, cancel.y };
+    buttonFace("CommonResources/luckyCardBlueBtn.png", caption("BuyFish_Cancle_Btn").fit(233_px))
+        .cascading()
+        .color({ 120, 120, 120 })
+        .on(guide.content())
+        .at(cancel);
+    auto words = caption("BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen).fit(233_px);
+    auto pressed = guide.onPress([&] { buyFishItemAction(guide); });
+    addCopy(guide, captionButton("CommonResources/luckyCardGreenBtn.png", words, pressed, 10), buy);
+    guide.showArrowSprite({ buy.x, windowCentre().y - 0.62f * 368_px });
+    guide.nextStep(0.1, nullptr);
+}
+
+static void showFirstFishCell(GuideLayer& guide)
+{
+    guide.moveGuideSprite(inWindow(0.55f, 0.5f) - Point { 0, 150 });
+    guide.showArrowSprite(fromTop(275_px, notched(420_px, 496_px)), 130);
+    guide.nextStep(0.3, [&] {
+        auto* fish = gameUser()->getFishDataInAllFishForID(FirstFish);
+        if (!fish)
+            return;
+        fish->setDidBuyFish(true);
+        addCopy(guide, FishItemSprite::create(fish, guide.onPress([&] { fishItemAction(guide); }), FishItemFrom::List),
+            fromTop(80, notched(379_px, 455_px)));
+    });
+}
+
+// --- The first mini-game: its point on the map
+
+// The overlay goes with the hub.
+static void miniGameLevelStartItemAction(GuideLayer& guide)
+{
+    guide.markDone();
+    gameUser()->getMiniGameData()->setPlayingLevelID(FirstMiniLevel);
+    DataSource::saveDataSource();
+    guide.reportEnd(Item::StartMiniGame);
+}
+
+static void showFirstMiniLevel(GuideLayer& guide)
+{
+    guide.moveGuideSprite({ 291, 388 });
+    guide.showArrowSprite({ 381, 308 });
+    guide.nextStep(0.3, [&] {
+        auto pressed = guide.onPress([&] { miniGameLevelStartItemAction(guide); });
+        addCopy(
+            guide, MiniLevelPointSprite::create(gameUser()->getMiniLevelData(FirstMiniLevel), pressed), { 381, 238 });
+    });
+}
+
+// --- The map event's bowl: its card
+
+static void showMapEventsBowlCard(GuideLayer& guide)
+{
+    guide.hiddenGuideSprite();
+    guide.blinkShadow(0.2, 0.2);
+    guide.nextStep(0.4, [&] {
+        auto* bowl = gameUser()->getFishbowlDataForKey(MapEventsBowl);
+        if (!bowl)
+            return;
+        bowl->setDidOpened(true);
+        Point place = fromTop(windowCentre().x, notched(462_px, 538_px));
+        auto pressed = guide.onPress([&] { finishWith(guide, Item::MapEventsBowl); }, SoundEffect::TipsShow);
+        addCopy(guide, AquariumSquareNode::create(bowl, pressed, AquariumNodeFrom::List), place);
+        guide.showFinerSprite(place);
+    });
+}
+
+// --- The map events' shop: its icon, its first fish, the Buy button
+
+static void mapEventsBuyFishItemAction(GuideLayer& guide)
+{
+    if (!hasRoomForFish())
+        return guide.endGuide(true);
+    gameUser()->addCrystalNum(-std::min<int>(gameUser()->getCrystalNum(), FirstMapEventsFishCrystals));
+    post(kCrystalNumDidChanged);
+    finishWith(guide, Item::MapEventsFishBought, FirstMapEventsFish);
+}
+
+static void stepAside(GuideLayer& guide, Item item, double clearing, double stay)
+{
+    removeCopy(guide);
+    guide.hiddenGuideSprite();
+    guide.hiddenFinerSprite();
+    guide.blinkShadow(clearing, stay);
+    guide.report(item);
+}
+
+static void mapEventsShopFishItemAction(GuideLayer& guide)
+{
+    stepAside(guide, Item::MapEventsFishCell, 0.1, 1);
+    guide.nextStep(1.1, [&] {
+        Point place = windowCentre() + Point { 165_px, -405_px };
+        auto pressed = guide.onPress([&] { mapEventsBuyFishItemAction(guide); });
+        addCopy(guide, captionButton("MapEventsShop/buyGBtn.png", "MapEventsShop_Buy_Btn", pressed), place);
+        guide.showFinerSprite(place + Point { 25, 5 }, -20);
+    });
+}
+
+static void mapEventsShopItemAction(GuideLayer& guide)
+{
+    guide.needs({ "MainMenu/MapEventsShop.plist" });
+    stepAside(guide, Item::MapEventsShop, 0.2, 0.3);
+    guide.nextStep(0.5, [&] {
+        auto* fish = gameUser()->getFishDataInAllFishForID(FirstMapEventsFish);
+        if (!fish)
+            return;
+        fish->setDidBuyFish(true);
+        Point place = windowCentre() + Point { -216_px, 176_px };
+        addCopy(guide, FishSquareItemSprite::create(fish, guide.onPress([&] { mapEventsShopFishItemAction(guide); })),
+            place);
+        guide.showFinerSprite(place - Point { 0, 40 });
+    });
+}
+
+static void showMapEventsShop(GuideLayer& guide)
+{
+    guide.setUp(Dim, Item::MapEventsShop);
+    guide.showGuideSprite({ windowCentre().x, guide.target().y - 300 });
+    auto pressed = guide.onPress([&] { mapEventsShopItemAction(guide); });
+    addCopy(guide, MainTopItemSprite::create(MainTopItem::MapEventsShop, pressed), guide.target());
+    guide.showFinerSprite(guide.target());
+}
+
+// --- The sea monster
+
 // The battle screen fires its own cannon when this has ended.
 static void showSeaMonsterCannon(GuideLayer& guide)
 {
@@ -51,15 +251,114 @@ static void showSeaMonsterCannon(GuideLayer& guide)
     guide.showArrowSprite(cannon + Point { 0, 170 });
 }
 
+// --- Guides that begin with the clown and an arrow over a tab
+
+struct TabGuide {
+    GuideKind kind;
+    MainBottomItemType tab;
+    Item pressed;
+    Item end;
+    // On the tab's screen. Without it the press is the guide's last.
+    void (*goOn)(GuideLayer&);
+};
+
+static constexpr TabGuide TabGuides[] {
+    { GuideKind::FirstFish, MainBottomItemType::FishShop, Item::FirstFishTab, Item::None, showFirstFishCell },
+    { GuideKind::Decorations, MainBottomItemType::FishShop, Item::DecorationsTab, Item::None, nullptr },
+    { GuideKind::MiniGame, MainBottomItemType::MiniGames, Item::MiniGamesTab, Item::MiniGamesTab, showFirstMiniLevel },
+    { GuideKind::SecondFish, MainBottomItemType::FishShop, Item::SecondFishTab, Item::None, nullptr },
+    { GuideKind::MapEventsBowl, MainBottomItemType::Fishbowls, Item::MapEventsBowlsTab, Item::MapEventsBowlsTab,
+        showMapEventsBowlCard },
+};
+
+static void showTabGuide(GuideLayer& guide, const TabGuide& row)
+{
+    guide.setUp(Dim, row.end);
+    guide.showGuideSprite(inWindow(0.5f, 0.3f));
+    addTabCopy(guide, row.tab, [&] {
+        removeCopy(guide);
+        if (!row.goOn)
+            return finishWith(guide, row.pressed);
+        guide.report(row.pressed);
+        row.goOn(guide);
+    });
+    guide.showArrowSprite({ tabSpot(row.tab).x, 2.7f * tabSpot(row.tab).y });
+}
+
+// --- Guides that are a panel over a tab
+
+static Node* bowlPicture(FishbowlID bowl)
+{
+    return isMapEventsBowl(bowl) ? picture(FishbowlData::getSmallFileName(bowl)).scale(1.3f)
+                                 : picture(FishbowlData::getFileNameStr(bowl)).scale(0.46f);
+}
+
+static void showBowls(GuideLayer& guide, GuidePanel& panel)
+{
+    guide.needs({ "MainMenu/AquariumLayer.plist" });
+    panel.show(bowlPicture(gameUser()->getLastFishbowlID()), bowlPicture(gameUser()->getFishbowlID()), 0);
+}
+
+static void showStoredFish(GuideLayer& guide, GuidePanel& panel)
+{
+    auto* fish = gameUser()->getFishDataInAllFishForID(guide.data()->getEventsFishID());
+    auto cell = put(FishItemSprite::create(fish, nullptr, FishItemFrom::Event)).scale(0.34f);
+    panel.show(cell, picture("GuideAuqariumLayer/fishBtn.png"), 7);
+}
+
+static void showStoredDecoration(GuideLayer& guide, GuidePanel& panel)
+{
+    auto* decoration = gameUser()->getDecorationDataInAllForID(guide.data()->getMapEventsDecoID());
+    auto sprite = put(DecorationSprite::create(decoration, false));
+    if (sprite)
+        sprite.scale(std::min(0.34f, 120_px / sprite->getContentSize().height));
+    panel.show(sprite, picture("MainMenu/fishBtn.png"), 0);
+}
+
+struct PanelGuide {
+    GuideKind kind;
+    MainBottomItemType tab;
+    Item pressed;
+    Item end;
+    void (*fill)(GuideLayer&, GuidePanel&);
+};
+
+static constexpr PanelGuide PanelGuides[] {
+    { GuideKind::Fishbowls, MainBottomItemType::Fishbowls, Item::FishbowlsTab, Item::FishbowlsTab, showBowls },
+    { GuideKind::NoRoomForFish, MainBottomItemType::FishShop, Item::NoRoomFishTab, Item::FishbowlsTab, showStoredFish },
+    { GuideKind::NoRoomForDecoration, MainBottomItemType::FishShop, Item::DecorationsTab, Item::DecorationsTab,
+        showStoredDecoration },
+};
+
+static void showPanelGuide(GuideLayer& guide, const PanelGuide& row)
+{
+    guide.setUp(Dim, row.end);
+    auto* panel = GuidePanel::create(guide.text(), guide.onPress([&] {
+        guide.markDone();
+        guide.reportEnd(Item::Confirmed);
+        guide.endGuide(true);
+    }));
+    row.fill(guide, *panel);
+    guide.addPanel(put(panel).at(tabSpot(row.tab).x, 110_px), GuidePanel::ShowTime);
+    addTabCopy(guide, row.tab, [&] { finishWith(guide, row.pressed); });
+}
+
+// --- All of them
+
 void GuideLayer::checkShowGuideLayer()
 {
     static constexpr std::pair<GuideKind, void (*)(GuideLayer&)> Scripts[] = {
         { GuideKind::Welcome, showNewUserWelcome },
         { GuideKind::Play, showHomePlayGame },
         { GuideKind::Cannon, showSeaMonsterCannon },
+        { GuideKind::MapEventsShop, showMapEventsShop },
     };
     for (auto [id, script] : Scripts) {
         if (id == kind())
-            script(*this);
+            return script(*this);
     }
+    if (auto* row = std::ranges::find(TabGuides, kind(), &TabGuide::kind); row != std::end(TabGuides))
+        showTabGuide(*this, *row);
+    if (auto* row = std::ranges::find(PanelGuides, kind(), &PanelGuide::kind); row != std::end(PanelGuides))
+        showPanelGuide(*this, *row);
 }

@@ -17,7 +17,12 @@ namespace {
 
 class Editor : public Game {
 protected:
-    Editor() { TestLayer::useEditorResources(); }
+    Editor()
+    {
+        TestLayer::useEditorResources();
+        gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+        DataSource::saveDataSource();
+    }
 
     template <class T> T* arrive()
     {

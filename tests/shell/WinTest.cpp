@@ -188,6 +188,7 @@ TEST_F(Win, NoQuestionComesBetweenAResumedDealAndItsResults)
 {
     while (gameUser()->getPlaySuccessNum() < 20)
         gameUser()->addPlaySuccessNum();
+    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
     layTheEnd();
     scene->addChild(GameLayer::create(deal()));
     EXPECT_TRUE(untilShown<GameOverLayer>(25));

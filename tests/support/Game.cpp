@@ -109,6 +109,12 @@ void Game::restart()
 
 void Game::launch()
 {
+    month::skipGuides();
+    launchWithGuides();
+}
+
+void Game::launchWithGuides()
+{
     m_launched = true;
     DataSource::saveDataSource();
     clearStage();

@@ -35,8 +35,9 @@ protected:
     // new, week, month or rich.
     void playAs(std::string_view profile);
     // The game's real start, through splash and loading, with the player as he is now. It ends in the root scene, where
-    // the hub has just begun.
+    // the hub has just begun. The first form spares him all guides, and the rescue.
     void launch();
+    void launchWithGuides();
     // The process is ended without a word, and launched again from the last save. In a test that has not called
     // launch(), an empty scene takes over from the loading screen.
     void restart();

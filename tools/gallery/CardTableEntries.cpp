@@ -19,6 +19,7 @@ namespace gallery {
 // The level screen over the player's bowl.
 static Node* screen(GameData* deal)
 {
+    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
     auto* root = Node::create();
     picture(GameBgFitSprite::getGameBgFileName(gameUser()->getFishbowlID()))
         .on(root)

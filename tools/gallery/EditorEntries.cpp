@@ -1,5 +1,7 @@
 #include "cardgame/model/GameData.h"
+#include "data/DataSource.h"
 #include "data/GameLevels.h"
+#include "data/GameUser.h"
 #include "editor/EditGameLayer.h"
 #include "editor/EditLevelLayer.h"
 #include "editor/EditLevelPointsLayer.h"
@@ -40,6 +42,7 @@ static Entry edit(
 static Entry play("EditGameLayer", "level SUBJECT as the editor has it, in test play", [] {
     auto* deal = GameData::create();
     deal->createCardsForLevelConigData(level(), false);
+    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
     return make<EditGameLayer>(deal);
 });
 

@@ -24,6 +24,7 @@ static GameData* nextDeal()
 static Node* overLevel(GameData* deal, QVAlertLayer* popup = nullptr)
 {
     deal->setGameStatus(GameStatus::Playing);
+    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
     auto* level = GameLayer::create(deal);
     if (popup)
         popup->showInNode(level);

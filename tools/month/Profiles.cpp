@@ -3,6 +3,8 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideData.h"
+#include "data/tutorial/GuideKind.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "shell/startup/HomeLayer.h"
 #include "stage/base/Clock.h"
@@ -32,6 +34,17 @@ struct Profile {
 static constexpr Profile profiles[]
     = { { "new", 0, 0, 0 }, { "week", 7, 0, 0 }, { "month", 30, 0, 0 }, { "rich", 30, 3'000'000, 50'000 } };
 
+void skipGuides()
+{
+    auto* marks = gameUser()->getGuideMark();
+    for (auto id = GuideID(GuideKind::HowToPlay); id <= GuideID(GuideKind::MapEventsShop); ++id)
+        marks->finishGuide(GuideData::create(GuideMark::getGuideCfgForGuideID(id)));
+    gameUser()->setDidSaveFish(true);
+    // The guide of the mini-games comes again until their second level is open.
+    if (gameUser()->getMiniUnlockLevel() == 1)
+        gameUser()->getMiniGameData()->miniLevelSuccess();
+}
+
 static void playDays(const Profile& profile)
 {
     // The days are played up to this one, without asking the network for the time.
@@ -44,6 +57,10 @@ static void playDays(const Profile& profile)
     Player player({});
     for (int day = 0; day < profile.days; ++day)
         player.playDay();
+    if (profile.days > 0) {
+        skipGuides();
+        DataSource::saveDataSource();
+    }
     kQVDateServerTimeUrl1 = timeServer;
     stage::setWallTime(clock);
 }

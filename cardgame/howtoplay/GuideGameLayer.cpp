@@ -1,0 +1,119 @@
+#include "cardgame/howtoplay/GuideGameLayer.h"
+
+#include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVGameCommon.h"
+#include "kit/Motions.h"
+#include "kit/Words.h"
+#include "kit/guides/SpeechBubble.h"
+#include "media/GameAnimationHelper.h"
+#include "media/GameBgFitSprite.h"
+#include "media/GameSound.h"
+#include "stage/nodes/ColorLayer.h"
+
+using namespace quorvane;
+using namespace stage;
+
+static constexpr int TableZ = 1, SkipZ = 2, TitleZ = 3;
+static constexpr AdAnimationType BannersInTurn = 2;
+
+void GuideGameLayer::openIn(Node* screen)
+{
+    if (!screen->childByTag<GuideGameLayer>(Tag))
+        put(create()).tag(Tag).on(screen, Z);
+}
+
+GuideGameLayer::~GuideGameLayer()
+{
+    for (auto type : { GameAnimationType::AquariumUnlockLight, GameAnimationType::ClownGuide })
+        GameAnimationHelper::sharedInstance()->unloadSpineAnimationFileInfo(type);
+}
+
+bool GuideGameLayer::init()
+{
+    auto* deal = GameData::create();
+    if (!Layer::init() || !deal->createCardsForGuide())
+        return false;
+    auto [width, height] = windowSize();
+    put(GameBgFitSprite::getBackgroundSpriteBlure()).on(this).at(width / 2, 0).anchor(0.5f, 0);
+
+    m_title = caption("Tutorial_HowToPlay_Title", LabelStyle::Title).fit(width - 64_px).on(this, TitleZ);
+    put(m_title).at(width / 2, height - QVGameCommon::getiPhoneXFringeHeight() - 80_px);
+
+    m_table = put(GuideCardLayer::create(deal)).on(this, TableZ).at(width / 2, 0).anchor(0.5f, 0);
+    m_table->setDelegate(this);
+
+    m_skip = put(Menu::create()).on(this, SkipZ).at(0, 0);
+    auto skip = button(row(0, { caption("Tutorial_Skip") }), [this] { howToPlayDoneItem(); }).on(m_skip);
+    skip.at(width - 62_px - skip->getContentSize().width / 2, 70_px);
+
+    // For the touches that come while the table is hidden.
+    setTouchEnabled(true);
+    QVAdController::dismissBannerAd();
+    return true;
+}
+
+void GuideGameLayer::cardLayerDelegate_MovedCards(
+    CardStackIndex from, CardStackIndex to, Point, float delay, bool isFirstCard)
+{
+    auto* deal = m_table->getGameData();
+    if (isSuitStack(to) && !isSuitStack(from)) {
+        run(sequence(wait(delay), call([combo = deal->getSuitCombeNum()] {
+            GameSound::sharedGameSound()->playSuitCollectSoundEffect(combo);
+        })));
+        deal->addSuitCombeNum();
+    } else if (isFirstCard) {
+        playSound(SoundEffect::CardOpen);
+    }
+    m_table->checkGuideCardLayerStatus();
+}
+
+void GuideGameLayer::cardLayerDelegate_StartAutoWin()
+{
+    m_skip->setEnabled(false);
+    m_skip->setVisible(false);
+}
+
+void GuideGameLayer::cardLayerDelegate_StartShowGameSuccessAction()
+{
+    for (Node* node : std::initializer_list<Node*> { m_skip, m_table, m_title })
+        put(node).hidden();
+    if (!m_completed)
+        showCompletedNode();
+    QVAdController::showBannerAd(BannersInTurn);
+}
+
+void GuideGameLayer::showCompletedNode()
+{
+    put(ColorLayer::create({ 4, 20, 58, 153 })).on(this, TableZ);
+    Size size = authored(Size { 530, 842 });
+    auto [width, height] = size;
+    m_completed = put(Node::create()).size(size).anchor(0.5f, 0.5f).on(this, TableZ).centred();
+
+    caption("TutorialCompleted_Title", LabelStyle::Title).fit(335).on(m_completed, 2).within(0.5f, 1).anchor(0.5f, 1);
+    rig(GameAnimationType::AquariumUnlockLight).scale(0.9f).on(m_completed).at(width / 2, height - 320_px);
+    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").on(m_completed).at(width / 2, height - 436_px);
+    label(guideText("Guide1-5"))
+        .lines(width / 0.77f)
+        .scale(0.77f)
+        .fit(windowSize().width)
+        .on(m_completed)
+        .at(width / 2, height - 622_px);
+    captionButton("CommonResources/btn_Green.png", "TutorialOK_Btn", [this] { howToPlayDoneItem(); })
+        .on(put(Menu::create()).on(m_completed).at(0, 0))
+        .at(width / 2, 52_px);
+}
+
+void GuideGameLayer::howToPlayDoneItem()
+{
+    playSound(SoundEffect::Button);
+    layerDismiss();
+}
+
+void GuideGameLayer::layerDismiss()
+{
+    if (!getParent())
+        return;
+    m_table->layerIsLock();
+    GuidedCardLayer::markHowToPlayDone();
+    removeFromParent();
+}

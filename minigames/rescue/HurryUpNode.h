@@ -1,0 +1,19 @@
+#pragma once
+
+#include "stage/nodes/Node.h"
+
+// The trapped fish asks for water, and for haste, in turns. The bubble's tail is at its position.
+class HurryUpNode : public stage::Node {
+public:
+    static HurryUpNode* create() { return stage::make<HurryUpNode>(); }
+    // Unless he is at it.
+    void startDisplayHurryUp();
+    void stopDisplayHurryUp();
+
+private:
+    void showhurryUp();
+    void hiddenHurryUp();
+
+    stage::Node* m_bubble = nullptr;
+    bool m_showsText = false;
+};

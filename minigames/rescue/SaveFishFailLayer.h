@@ -1,0 +1,22 @@
+#pragma once
+
+#include "framework/widgets/Resources.h"
+#include "kit/popups/Popup.h"
+
+// The rescue's time is up.
+class SaveFishFailLayer : public Popup {
+public:
+    enum Code { Home, Retry };
+
+    static SaveFishFailLayer* create() { return stage::make<SaveFishFailLayer>(); }
+    bool init() override;
+    // Home is for its screen to go, and it goes with that.
+    void layerDismiss() override;
+    void shrinkAway();
+
+private:
+    void showStarted() override;
+
+    quorvane::Resources m_resources { "AlertLayer/SaveLayer.plist" };
+    stage::Node* m_picture = nullptr;
+};

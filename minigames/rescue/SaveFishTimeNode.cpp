@@ -1,0 +1,27 @@
+#include "minigames/rescue/SaveFishTimeNode.h"
+
+#include "cardgame/model/GameData.h"
+#include "framework/widgets/Placing.h"
+
+using namespace quorvane;
+using namespace stage;
+
+bool SaveFishTimeNode::init()
+{
+    put(this).size({ 150, 60 }).anchor(0.5f, 0.5f).cascadingOpacity();
+    picture("SaveFishLayer/timeBG.png").on(this).centred();
+    m_time = digits("", "SaveFishLayer/time/", -3_px).on(this).at(103, 29).anchor(0.5f, 0.5f);
+    m_ring = put(RadialProgress::create("SaveFishLayer/timeProgress.png")).on(this).at(27.6f, 31);
+    if (m_ring)
+        m_ring->setScaleX(-1);
+    picture("SaveFishLayer/timeCircle.png").on(this, 1).at(27.6f, 31);
+    updateTime(GameData::RescueSeconds);
+    return true;
+}
+
+void SaveFishTimeNode::updateTime(int remaining)
+{
+    m_time->setString(format("%.2dX%.2d", remaining / 60, remaining % 60));
+    if (m_ring)
+        m_ring->setPercentage(100 * float(remaining) / GameData::RescueSeconds);
+}
