@@ -154,7 +154,7 @@ static void miniGameLevelStartItemAction(GuideLayer& guide)
 
 static void showFirstMiniLevel(GuideLayer& guide)
 {
-    guide.moveGuideSprite({ 291, 388 });
+    guide.moveGuideSprite({ 236, 388 });
     guide.showArrowSprite({ 381, 308 });
     guide.nextStep(0.3, [&] {
         auto pressed = guide.onPress([&] { miniGameLevelStartItemAction(guide); });
