@@ -2,13 +2,13 @@
 
 #include "hub/MainMenuLayer.h"
 
+#include "cardgame/howtoplay/GuideGameLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/frog/FrogLayer.h"
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 #include "events/mapevents/MapEventsShopLayer.h"
 #include "events/treasure/EndlessTreasureLayer.h"
-#include "cardgame/howtoplay/GuideGameLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
@@ -60,7 +60,7 @@ void MainMenuLayer::addMapEventsRows()
 {
     m_popups.on<MEUnlockFishbowlLayer>({ .dismissed = [this](MEUnlockFishbowlLayer* popup) {
         bool isGuideDue = popup->getFishbowlID() == MapEventsBowl && !gameUser()->getGuideMark()->getDidGuideMEAquariumShop();
-        if (!isGuideDue || !m_guides.show(HubGuide::MapEventsBowl))
+        if (!isGuideDue || !m_guides.show(GuideKind::MapEventsBowl))
             m_chain.goOn();
     } });
     m_popups.on<MapEventsPackageLayer>({ .dismissed = [this](auto*) { m_chain.goOn(); } });
