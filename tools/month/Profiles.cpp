@@ -37,8 +37,10 @@ static constexpr Profile profiles[]
 void skipGuides()
 {
     auto* marks = gameUser()->getGuideMark();
-    for (auto id = GuideID(GuideKind::HowToPlay); id <= GuideID(GuideKind::MapEventsShop); ++id)
+    for (auto id = GuideID(GuideKind::HowToPlay); id < GuideID(GuideKind::MapEventsShop); ++id)
         marks->finishGuide(GuideData::create(GuideMark::getGuideCfgForGuideID(id)));
+    // After this one the shop opens by itself, at whatever level.
+    marks->setDidGuideMEShop(gameUser()->getPlaySuccessNum() >= MapEventsData::FirstLevel);
     gameUser()->setDidSaveFish(true);
     // The guide of the mini-games comes again until their second level is open.
     if (gameUser()->getMiniUnlockLevel() == 1)
