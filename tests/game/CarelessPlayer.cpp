@@ -6,6 +6,7 @@
 #include "hub/MainMenuLayer.h"
 #include "hub/bottom/BtmSelectedItemSprite.h"
 #include "hub/settings/QuitLayer.h"
+#include "minigames/MiniFishSprite.h"
 #include "shell/level/GameLayer.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
@@ -20,6 +21,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr double Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+static constexpr double Patience = 30;
 static constexpr size_t DiaryLength = 25;
 static constexpr int VideoPlatform = 5;
 
@@ -34,6 +36,7 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "scrolls", 80, &CarelessPlayer::scrollList },
     { "back key", 40, &CarelessPlayer::pressBackKey },
     { "plays cards", 150, &CarelessPlayer::playCards },
+    { "plays to the end", 15, &CarelessPlayer::playToTheEnd },
     { "wins", 60, &CarelessPlayer::winLevel },
     { "follows the screen", 20, &CarelessPlayer::followScreen },
     { "plays the next level", 25, &CarelessPlayer::playNextLevel },
@@ -100,6 +103,12 @@ void CarelessPlayer::act()
         lot -= deed->weight;
 
     Sight sight;
+    // Before the end of the process frees him.
+    if (seemsStuck(sight)) {
+        note("seems to be stuck", sight);
+        goHome(sight);
+        return;
+    }
     // Else no process would grow old.
     if (as<QuitLayer>(sight.screen) && !oneIn(4))
         return m_offers->takeOne();
@@ -109,6 +118,15 @@ void CarelessPlayer::act()
     ++tally.deeds;
     for (const auto& name : Files::shared().takeMissing())
         ADD_FAILURE() << "missing: " << name;
+}
+
+bool CarelessPlayer::seemsStuck(const Sight& sight)
+{
+    const auto* screen = &Sight::className(sight.screen);
+    bool mayStay = sight.isFreeHub() || (as<GameLayer>(sight.screen) && !sight.buttons.empty());
+    if (std::exchange(m_screen, screen) != screen || mayStay)
+        m_screenSince = tally.seconds;
+    return tally.seconds - m_screenSince > Patience;
 }
 
 void CarelessPlayer::note(const std::string& deed, const Sight& sight)
@@ -218,6 +236,8 @@ Point CarelessPlayer::somethingIn(const Sight& sight)
         auto* card = cards[below(cards.size())];
         return card->getParent()->worldPoint(card->getTopBoudingBox().centre());
     }
+    if (auto fish = sight.findAll<MiniFishSprite>(); !fish.empty() && !oneIn(4))
+        return middleOf(fish[below(fish.size())]);
     const auto& things = sight.buttons.empty() || oneIn(8) ? sight.creatures : sight.buttons;
     return things.empty() ? anywhere() : things[below(things.size())].place;
 }
@@ -248,8 +268,8 @@ bool CarelessPlayer::pressTwo(const Sight& sight)
 bool CarelessPlayer::pressAgainAndAgain(const Sight& sight)
 {
     Point place = somethingIn(sight);
-    int pause = oneOf({ 1, 3, 8, 20 });
-    for (int taps = 2 + int(below(5)); taps > 0; --taps) {
+    int pause = oneOf({ 1, 3, 8, 20, 45 });
+    for (int taps = 2 + int(below(oneOf({ 3, 3, 12 }))); taps > 0; --taps) {
         stroke(place, place, 0, int(below(2)));
         for (int frames = 0; frames < pause; ++frames)
             frame();
@@ -325,6 +345,25 @@ bool CarelessPlayer::playCards(const Sight& sight)
     return true;
 }
 
+// Won or stuck. A table that stays locked is a fault, although the pause button would lead away from it.
+bool CarelessPlayer::playToTheEnd(const Sight& sight)
+{
+    Ref<Node> level = as<GameLayer>(sight.screen);
+    Ref<CardLayer> table = level ? sight.find<CardLayer>() : nullptr;
+    if (!table)
+        return false;
+    liftFingers();
+    auto isOver = [&] { return Sight().screen != level || !table->isOnStage(); };
+    for (int moves = 0; moves < 150 && !isOver(); ++moves) {
+        m_offers->playCard(table);
+        if (!until([&] { return !table->getIsLock() || isOver(); }, Patience)) {
+            ADD_FAILURE() << "the table stays locked";
+            break;
+        }
+    }
+    return true;
+}
+
 bool CarelessPlayer::winLevel(const Sight& sight)
 {
     auto* table = as<GameLayer>(sight.screen) ? sight.find<CardLayer>() : nullptr;
@@ -367,6 +406,7 @@ bool CarelessPlayer::goHome(const Sight&)
     loop.touches().cancelAll();
     m_strokes.clear();
     m_framesLeft = 0;
+    m_screen = nullptr;
     m_offers->usesBackKey = oneIn(2);
     if (m_offers->leadToHub()) {
         m_till->audit();

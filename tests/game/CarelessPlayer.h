@@ -48,6 +48,7 @@ private:
 
     void setUpPhone(const std::string& start);
     void act();
+    bool seemsStuck(const Sight& sight);
     void startAgain();
     void note(const std::string& deed, const Sight& sight);
     void moveFingers();
@@ -73,6 +74,7 @@ private:
     bool scrollList(const Sight&);
     bool pressBackKey(const Sight&);
     bool playCards(const Sight&);
+    bool playToTheEnd(const Sight&);
     bool winLevel(const Sight&);
     bool followScreen(const Sight&);
     bool playNextLevel(const Sight&);
@@ -94,4 +96,7 @@ private:
     double m_frameLength = Sixtieth;
     // Frames until the process is ended; 0 lets it live.
     int m_framesLeft = 0;
+    // The class in front, and since when.
+    const std::string* m_screen = nullptr;
+    double m_screenSince = 0;
 };
