@@ -61,7 +61,7 @@ void CarelessPlayer::live(const std::string& start, unsigned seed, double second
     seedRandom(seed);
     m_offers.emplace([this] { frame(); }, seed);
     m_till.emplace();
-    launch();
+    launchWithGuides();
     while (tally.seconds < seconds && !HasFailure()) {
         try {
             act();

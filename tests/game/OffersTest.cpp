@@ -1,5 +1,5 @@
-#include "hub/MainMenuLayer.h"
 #include "tests/game/Offers.h"
+#include "hub/MainMenuLayer.h"
 #include "tests/support/Game.h"
 
 using namespace stage;
