@@ -175,7 +175,7 @@ void MapEventsShopLayer::showPreview(Ware ware, Point from)
     hideGrid();
     playSound(SoundEffect::TipsShow);
 
-    auto cancel = buttonFace("MapEventsShop/buyRBtn.png", wording("MapEventsShop/cancel"), 0.58f);
+    auto cancel = buttonFace("MapEventsShop/buyRBtn.png", wording("MapEventsShop/cancel").fit(206_px), 0.58f);
     m_cancel = comeIn(button(cancel, withClick([this] { cancelPreview(); })), 206_px, Growing);
     auto text = caption("MapEventsShop_Buy_Btn", LabelStyle::WhiteOnGreen).fit(200_px);
     auto pay = buttonFace("MapEventsShop/buyGBtn.png", text, 0.58f);

@@ -94,7 +94,7 @@ void EndlessCell::showEventsFishSprite()
     auto [width, height] = getContentSize();
     Point corner { 63_px, height - 63_px };
     picture("EndlessTreasureLayer/limitedBG.png").on(this, 1).at(corner);
-    wording("EndlessTreasureLayer/limited").on(this, 1).at(corner);
+    wording("EndlessTreasureLayer/limited").fit(100_px).on(this, 1).at(corner);
     caption("EndlessTreasure_Fish", LabelStyle::Title)
         .scale(0.77f)
         .fit(210.4f)
