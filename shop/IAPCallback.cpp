@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/IAPInfo.h"
+#include "data/events/TreasureRules.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVNumber.h"
@@ -59,7 +60,7 @@ static void removeAds()
     QVAdController::dismissBannerAd();
 }
 
-// Offers that stand once, and the rest of the treasure ladder.
+// Offers that stand once, a step of the Endless Treasure, and the rest of the treasure ladder.
 static void payOffers(GameUser* user, IAPProduct* product)
 {
     const std::string& id = product->getProductId();
@@ -70,6 +71,8 @@ static void payOffers(GameUser* user, IAPProduct* product)
     else if (products::SpecialSale.isId(id, 2))
         user->setDidPurcasedSpecialTwo(true);
 
+    if (product->isEndlessTreasureProduct())
+        takePackageCell(user->getEndlessTreasureData());
     if (product->isTreasureFrogProduct()) {
         auto* frog = user->getFrogData();
         frog->getAllBonus();

@@ -3,7 +3,7 @@
 #include "aquarium/fishshop/FishItemSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "events/treasure/TreasureRules.h"
+#include "data/events/TreasureRules.h"
 #include "kit/Motions.h"
 #include "kit/PressArea.h"
 #include "kit/Words.h"
@@ -17,7 +17,7 @@ using namespace stage;
 static constexpr float LockScale = 0.8f, HeldLockScale = 0.736f;
 static constexpr Point LockBesideButton { 58, 4 };
 static constexpr double Shaking = 0.8, Breaking = 0.94, AfterPurchase = 0.5;
-static constexpr int ShakeTag = 1;
+enum { ShakeTag = 1, PurchaseTag };
 
 static const char* backgroundOf(EndlessTrCellType type)
 {
@@ -181,13 +181,11 @@ void EndlessCell::startClaimAction()
 
 void EndlessCell::didPurchaseProduct()
 {
-    if (m_data->getCellType() != EndlessTrCellType::Package || getCellStatus() != EndlessTrCellStatus::Unlocked)
+    // The store takes the cell with the purchase. One without its button is leaving already.
+    if (getCellStatus() != EndlessTrCellStatus::Claimed || !m_button || findAction(PurchaseTag))
         return;
     m_delegate->endlessCellDelegate_LayerIsLock();
-    // The store has saved what it paid; without this the same step could ask for its price again.
-    takeCell(gameUser()->getEndlessTreasureData(), m_data);
-    DataSource::saveDataSource();
-    run(sequence(wait(AfterPurchase), call([this] { showClaimAction(true); })));
+    run(sequence(wait(AfterPurchase), call([this] { showClaimAction(true); })).tagged(PurchaseTag));
 }
 
 void EndlessCell::showClaimAction(bool paid)

@@ -38,7 +38,7 @@ public:
     void setTouchEnable(bool on);
 
     void showUnlockAction();
-    // The store has paid a package of the event, whichever it was.
+    // The store has paid something. If that has taken this cell, its claim is shown.
     void didPurchaseProduct();
 
     PROPERTY(EndlessCellDelegate*, Delegate, m_delegate) = nullptr;

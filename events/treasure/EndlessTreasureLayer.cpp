@@ -4,7 +4,7 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "events/RewardFlight.h"
-#include "events/treasure/TreasureRules.h"
+#include "data/events/TreasureRules.h"
 #include "kit/Countdown.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
@@ -19,7 +19,7 @@ using namespace stage;
 
 enum { ListZ = 2, BarZ, MenuZ, TipZ = 50 };
 static constexpr FishID Pirate = 1007;
-static constexpr float AboveFirstCell = 20;
+static constexpr float AboveFirstCell = 12.5f;
 // Points a second.
 static constexpr float RevealSpeed = 700, ClosingSpeed = 350;
 static constexpr float ScrollRate = 3.2f;
@@ -52,9 +52,9 @@ bool EndlessTreasureLayer::init()
                  .anchor(0.5f, 1)
                  .at(listTop);
     showAllCellSprite();
-    onPurchase(this, [this](IAPProduct* product) {
-        if (auto* open = cell(m_treasure->getCurEndlessTrCellID()); open && product->isEndlessTreasureProduct())
-            open->didPurchaseProduct();
+    onPurchase(this, [this](IAPProduct*) {
+        for (auto [id, cell] : m_cells)
+            cell->didPurchaseProduct();
     });
     return true;
 }

@@ -126,6 +126,33 @@ TEST_F(Treasure, AnAppEndedRightAfterAPurchaseKeepsTheStep)
     EXPECT_TRUE(chain()->checkCurEndlessTrCellClaim());
 }
 
+TEST_F(Treasure, APurchaseThatArrivesAfterClosingStillTakesItsCell)
+{
+    standAt(FirstPackage);
+    openFromHub();
+    backKey();
+    ASSERT_TRUE(untilGone<EndlessTreasureLayer>());
+    // The second finds a free cell open, and leaves it alone.
+    for (int times = 0; times < 2; ++times) {
+        IAPHelper::sharedIAPHelper()->purchaseProduct(IAPHelper::sharedIAPHelper()->getProductEndlessTreasurePKG(1));
+        int gold = purse().first;
+        ASSERT_TRUE(until([&] { return purse().first > gold; }));
+        EXPECT_EQ(chain()->getCurEndlessTrCellID(), FirstPackage + 1);
+    }
+}
+
+TEST_F(Treasure, ItOpensByItselfOnceAndTheHubGoesOnAfterIt)
+{
+    standAt(1);
+    for (int visit = 0; visit < 3; ++visit)
+        enterAtRest();
+    chain()->setDidAutoDisplay(false);
+    for (Names expected : { Names { "EndlessTreasureLayer" }, Names {} }) {
+        enter();
+        EXPECT_EQ(sitThrough(), expected);
+    }
+}
+
 TEST_F(Treasure, LockedCellsRefusedPurchasesAndScrollingClaimNothing)
 {
     standAt(FirstPackage - 1);

@@ -1,4 +1,4 @@
-#include "events/treasure/TreasureRules.h"
+#include "data/events/TreasureRules.h"
 
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
@@ -20,4 +20,11 @@ void takeCell(EndlessTreasureData* treasure, EndlessTrCellData* cell)
     else
         treasure->setEndlessTrStatus(EndlessTrStatus::Over);
     gameUser()->setUserDataChanged(true);
+}
+
+void takePackageCell(EndlessTreasureData* treasure)
+{
+    auto* open = treasure->getEndlessTrCellData(treasure->getCurEndlessTrCellID());
+    if (open->getCellType() == EndlessTrCellType::Package)
+        takeCell(treasure, open);
 }
