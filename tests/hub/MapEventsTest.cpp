@@ -5,7 +5,10 @@
 #include "events/mapevents/MapEventsShopLayer.h"
 #include "kit/LockSprite.h"
 #include "kit/counters/CounterItems.h"
+#include "kit/guides/GuideLayer.h"
 #include "tests/hub/OnHub.h"
+
+#include <gmock/gmock.h>
 
 using namespace stage;
 
@@ -93,6 +96,8 @@ TEST_P(CrystalDeals, TakeThePriceOnceAndGiveOneWare)
     tap(buy);
     ASSERT_TRUE(untilGone<MapEventsShopLayer>());
     EXPECT_EQ(asked, full ? Names {} : Names { fish ? "new fish" : "new decoration" });
+
+    EXPECT_EQ(hub->guides().isShowing(), full);
 
     DataSource::saveDataSource();
     endApp();
@@ -241,4 +246,33 @@ TEST_F(MapEvents, TheNewBowlIsOwnedAtOnceAndHasALockToBreak)
     tapOn("NewStar_Btn");
     EXPECT_TRUE(untilGone<MEUnlockFishbowlLayer>(2));
     EXPECT_TRUE(until([this] { return barsWork(); }));
+}
+
+TEST_F(MapEvents, TheShopsGuideEndsWithWorkingBarsAlsoWhenTheBowlIsFull)
+{
+    for (bool full : { false, true }) {
+        if (full)
+            fillBowl();
+        settle();
+        own(100);
+        // The second time it is a guide that was cut short, and meets a running event.
+        event()->setMapEventsStatus(full ? MapEventsStatus::Running : MapEventsStatus::New);
+        event()->setDidDisplayHelp(false);
+        gameUser()->getGuideMark()->setDidGuideMEShop(false);
+        int fish = bowl()->getAllFishCounts();
+        enter();
+        ASSERT_TRUE(untilShown<GuideLayer>());
+        for (int step = 0; step < 3; ++step) {
+            play(2.5);
+            tapOn(find<MenuItem>(find<GuideLayer>()));
+        }
+        ASSERT_TRUE(untilGone<GuideLayer>());
+        EXPECT_EQ(crystals(), full ? 100 : 25);
+        EXPECT_EQ(bowl()->getAllFishCounts(), fish + !full);
+        play(2);
+        if (full)
+            backKey();
+        EXPECT_TRUE(untilGone<MapEventsShopLayer>());
+        EXPECT_THAT(sitThrough(), testing::Not(testing::Contains("MapEventsShopLayer")));
+    }
 }
