@@ -2,5 +2,5 @@
 
 #include "stage/base/Geometry.h"
 
-// Plain text on the paper of a panel.
-inline constexpr stage::Color InkOnPaper { 60, 118, 175 };
+// The warm brown of all plain text on paper: panels, bubbles, tips.
+inline constexpr stage::Color InkOnPaper { 107, 61, 30 };

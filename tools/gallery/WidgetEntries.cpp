@@ -1,5 +1,6 @@
 #include "framework/widgets/Placing.h"
 #include "framework/widgets/QVProgressSprite.h"
+#include "kit/Ink.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Text.h"
 #include "stage/draw/Sheets.h"
@@ -22,7 +23,7 @@ static Entry labels("labels", "the four styles, in the language in force; a coun
         label("one two three four five", style).fit(200).on(root).at(350, y);
         y -= 70;
     }
-    caption("GameAutoCompleted", LabelStyle::Plain).color({ 60, 118, 175 }).lines(120, -4).on(root).at(240, y);
+    caption("GameAutoCompleted", LabelStyle::Plain).color(InkOnPaper).lines(120, -4).on(root).at(240, y);
     auto score = digits("0", "CommonResources/topNum/", -2).on(root).at(240, y - 90);
     root->schedule("count", 0.02, [score, points = 0](float) mutable { score->setString(format("X%d", points += 7)); });
     return root;
