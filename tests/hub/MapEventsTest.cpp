@@ -7,6 +7,7 @@
 #include "kit/counters/CounterItems.h"
 #include "kit/guides/GuideLayer.h"
 #include "tests/hub/OnHub.h"
+#include "tests/support/Copies.h"
 
 #include <gmock/gmock.h>
 
@@ -274,5 +275,28 @@ TEST_F(MapEvents, TheShopsGuideEndsWithWorkingBarsAlsoWhenTheBowlIsFull)
             backKey();
         EXPECT_TRUE(untilGone<MapEventsShopLayer>());
         EXPECT_THAT(sitThrough(), testing::Not(testing::Contains("MapEventsShopLayer")));
+    }
+}
+
+TEST_F(MapEvents, TheShopsGuideLiesOnTheRealControlsAndSellsForWhatThereIs)
+{
+    for (bool tall : { false, true }) {
+        SCOPED_TRACE(tall);
+        useScreen(tall ? Size { 1080, 2340 } : Size { 768, 1280 }, tall ? 80 : 0);
+        speak(tall ? quorvane::QVLanguageType::Arabic : quorvane::QVLanguageType::English);
+        settle();
+        own(40);
+        gameUser()->getGuideMark()->setDidGuideMEShop(false);
+        enter();
+        for (int step = 0; step < 3; ++step) {
+            ASSERT_TRUE(until([this] { return find<GuideLayer>() && !find<GuideLayer>()->getIsLock(); }));
+            play(0.5);
+            auto* copy = find<MenuItem>(find<GuideLayer>());
+            ASSERT_TRUE(copy);
+            EXPECT_LT(distanceToRealOne(copy, hub), 1) << step;
+            tapOn(copy);
+        }
+        EXPECT_TRUE(until([this] { return !find<GuideLayer>() && barsWork(); }));
+        EXPECT_EQ(crystals(), 0);
     }
 }

@@ -10,6 +10,7 @@
 #include "shell/root/GameBGLayer.h"
 #include "shell/root/TransitionsLayer.h"
 #include "tests/support/AtGuidedTable.h"
+#include "tests/support/Copies.h"
 #include "tools/month/Profiles.h"
 
 using namespace quorvane;
@@ -30,15 +31,6 @@ protected:
     {
         auto rigs = findAll<SkeletonNode>(guide()->content());
         return rigs.empty() || rigs.back()->getParent() != guide()->content() ? nullptr : rigs.back();
-    }
-    // To the nearest of its kind. The shop hides its first cell while the guide shows it.
-    static float distanceToRealOne(const Node* copy, const Node* below)
-    {
-        bool alike = typeid(*below) == typeid(*copy) && below->getContentSize() == copy->getContentSize();
-        float nearest = alike && below != copy ? middleOf(below).distanceTo(middleOf(copy)) : 1000;
-        for (const auto& child : below->children())
-            nearest = std::min(nearest, distanceToRealOne(copy, child));
-        return nearest;
     }
     // The copy, or else where the finger points.
     void pressWhatIsShown()
