@@ -1,7 +1,6 @@
 #include "cardgame/howtoplay/GuideGameLayer.h"
 
 #include "framework/bridge/QVAdController.h"
-#include "framework/bridge/QVGameCommon.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/guides/SpeechBubble.h"
@@ -37,7 +36,7 @@ bool GuideGameLayer::init()
     put(GameBgFitSprite::getBackgroundSpriteBlure()).on(this).at(width / 2, 0).anchor(0.5f, 0);
 
     m_title = caption("Tutorial_HowToPlay_Title", LabelStyle::Title).fit(width - 64_px).on(this, TitleZ);
-    put(m_title).at(width / 2, height - QVGameCommon::getiPhoneXFringeHeight() - 80_px);
+    put(m_title).at(width / 2, height - notched(76_px, 140_px));
 
     m_table = put(GuideCardLayer::create(deal)).on(this, TableZ).at(width / 2, 0).anchor(0.5f, 0);
     m_table->setDelegate(this);
