@@ -11,8 +11,7 @@ static Placed<Node> hang(Node* bar, Popup* screen, int z)
 {
     if (!bar)
         return nullptr;
-    float below = bar->getContentSize().height * notched(0.145f, 0.5f);
-    return put(bar).on(screen->panel(), z).at(screen->inPanel({ windowCentre().x, windowSize().height - below }));
+    return put(bar).on(screen->panel(), z).at(screen->inPanel(topBarPlace(bar->getContentSize().height)));
 }
 
 Placed<Node> topBar(Popup* screen, int z)

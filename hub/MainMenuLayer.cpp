@@ -22,8 +22,7 @@ bool MainMenuLayer::init(MainMenuFrom from)
     m_bottom = put(MainBottomLayer::create()).on(this, 2).at(bottomBarPlace());
     if (!m_top || !m_bottom)
         return false;
-    auto [width, height] = windowSize();
-    m_top->setPosition({ width / 2, height - notched(0.145f, 0.5f) * m_top->getContentSize().height });
+    m_top->setPosition(topBarPlace(m_top->getContentSize().height));
     m_top->setDelegate(this);
     m_bottom->setDelegate(this);
     addPopupRows();

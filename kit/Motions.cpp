@@ -30,8 +30,7 @@ Step popIn(float own, float peak, double up, double back)
     return sequence(scaleTo(up, own * peak).eased(sineOut), scaleTo(back, own).eased(sineIn));
 }
 
-Step popOut(float own, float peak, double up, double away) { return swell({ { up, peak }, { away, 0 } }, own); }
-Step comeAndGo(double stay, float own) { return sequence(popIn(own), wait(stay), popOut(own)); }
+Step popOut(double seconds) { return together(scaleTo(seconds, 0), fadeOut(seconds)); }
 
 Step floatAway(float rise, double seconds, float further, double fading)
 {

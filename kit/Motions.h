@@ -19,10 +19,8 @@ stage::Step breathe(float own = 1, float low = 0.9f, float high = 1.05f, double 
 
 // From wherever it is, mostly 0, past its own size and back, eased as a popup's panel is.
 stage::Step popIn(float own = 1, float peak = 1.1f, double up = 0.2, double back = 0.2);
-// Takes a breath and shrinks to nothing.
-stage::Step popOut(float own = 1, float peak = 1.1f, double up = 0.1, double away = 0.2);
-// A bubble: pops in, stays, pops out.
-stage::Step comeAndGo(double stay, float own = 1);
+// Shrinks to nothing as it fades; bubbles and tips go in the usual time.
+stage::Step popOut(double seconds = 0.1);
 // An amount: rises, fades while it rises further, and is removed.
 stage::Step floatAway(float rise = 60, double seconds = 0.4, float further = 30, double fading = 0.2);
 

@@ -85,6 +85,8 @@ Placed<Node> fishPicture(FishID id, float fit, const char* animation)
 
 bool hasNotch() { return QVGameCommon::getiPhoneXFringeHeight() > 0; }
 
+Point topBarPlace(float height) { return { windowCentre().x, windowSize().height - notched(0.145f, 0.5f) * height }; }
+
 Point counterSpot(float x, float below, float belowNotch)
 {
     auto [width, height] = windowSize();

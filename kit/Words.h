@@ -41,5 +41,7 @@ quorvane::Placed<stage::Node> fishPicture(FishID id, float fit = 0, const char* 
 
 bool hasNotch();
 template <class T> T notched(T without, T with) { return hasNotch() ? with : without; }
+// The middle of a bar of this height at the window's top. Without a notch a third of it is out of sight.
+stage::Point topBarPlace(float height);
 // Where the counters of a popup stand: at the window's top, so far from the side at which reading begins.
 stage::Point counterSpot(float x, float below, float belowNotch);

@@ -1,6 +1,7 @@
 #include "minigames/MiniSuccessLayer.h"
 
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/Counter.h"
 #include "kit/rewards/RewardItem.h"
@@ -70,7 +71,7 @@ void MiniSuccessLayer::layerDismiss()
     std::exchange(m_gold, nullptr)->flyToCorner(0);
     playSound(SoundEffect::CollectionBonus);
     getShadowLayer()->run(fadeTo(0.5, 50));
-    panel()->run(sequence(scaleTo(0.3, 1.1f), together(fadeOut(0.2), scaleTo(0.2, 0))));
+    panel()->run(sequence(scaleTo(0.3, 1.1f), popOut(0.2)));
     run(sequence(wait(0.57), call([this] {
         post(kGoldNumDidChanged);
         report(Claimed);

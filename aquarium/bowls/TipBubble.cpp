@@ -22,6 +22,6 @@ void TipBubble::close()
     if (!m_bubble)
         return;
     m_bubble->stopAllActions();
-    m_bubble->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+    m_bubble->run(sequence(popOut(), removeSelf()));
     m_bubble = nullptr;
 }

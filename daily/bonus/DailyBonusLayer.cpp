@@ -131,7 +131,7 @@ void DailyBonusLayer::showSureItemSprite()
     for (Node* old : std::initializer_list<Node*> { m_claim, m_double.button, m_double.waiting }) {
         if (old)
             old->stopAllActions();
-        put(old).run(sequence(together(scaleTo(0.2, 0), fadeOut(0.2)).eased(sineIn), removeSelf()));
+        put(old).run(sequence(popOut(0.2).eased(sineIn), removeSelf()));
     }
     m_claim = nullptr;
     m_double = {};

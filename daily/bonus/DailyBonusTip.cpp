@@ -47,5 +47,5 @@ void DailyBonusTip::showAmounts(const DailyBonusSprite* tile)
 void DailyBonusTip::close()
 {
     stopAllActions();
-    run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+    run(sequence(popOut(), removeSelf()));
 }

@@ -161,7 +161,7 @@ void MapEventsPackageLayer::mapEventsDailyDelegate_DidPressItem()
     };
     fly(reward(MapEventsBonus::Crystals, crystals, daily->getCrsystalPosForWorld()), {});
     fly(reward(MapEventsBonus::Gold, gold, daily->getGoldPosForWorld()), { .delay = 0.1, .heard = true });
-    daily->run(sequence(wait(0.7), together(scaleTo(0.3, 0), fadeOut(0.3)), removeSelf()));
+    daily->run(sequence(wait(0.7), popOut(0.3), removeSelf()));
     run(sequence(wait(0.7), call([this] { closeDailyGap(); }), wait(0.4), call([this] { dailyBonusActionDone(); })));
 }
 

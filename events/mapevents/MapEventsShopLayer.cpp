@@ -96,7 +96,7 @@ void MapEventsShopLayer::hideGrid()
 {
     for (Node* cell : m_cells) {
         cell->stopAllActions();
-        cell->run(sequence(together(scaleTo(0.05, 0), fadeOut(0.05)), hide()));
+        cell->run(sequence(popOut(0.05), hide()));
     }
 }
 
@@ -207,8 +207,8 @@ void MapEventsShopLayer::cancelPreview()
         std::exchange(node, nullptr)->run(sequence(leaving, removeSelf()));
     };
     remove(m_preview, scaleTo(0.2, 0).eased(sineIn));
-    remove(m_cancel, together(scaleTo(0.2, 0), fadeOut(0.2)));
-    remove(m_buy, together(scaleTo(0.2, 0), fadeOut(0.2)));
+    remove(m_cancel, popOut(0.2));
+    remove(m_buy, popOut(0.2));
     run(sequence(wait(0.1), call([this] { showGridAgain(); }), wait(0.3), call([this] {
         if (!isMoving())
             layerIsUnlock();

@@ -65,5 +65,5 @@ void PenguinBoxSprite::unselected()
     if (!m_bubble)
         return;
     m_bubble->stopAllActions();
-    std::exchange(m_bubble, nullptr)->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+    std::exchange(m_bubble, nullptr)->run(sequence(popOut(), removeSelf()));
 }

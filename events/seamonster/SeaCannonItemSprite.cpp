@@ -1,5 +1,6 @@
 #include "events/seamonster/SeaCannonItemSprite.h"
 
+#include "kit/Motions.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"
 
@@ -85,8 +86,7 @@ void SeaCannonItemSprite::showCritWord()
         .scale(5)
         .on(this, 5)
         .at(Middle, Box.height + 200_px)
-        .run(sequence(swell({ { 0.2, 0.95f }, { 0.08, 1.05f }, { 0.08, 1 } }), wait(0.25),
-            together(fadeOut(0.2), scaleTo(0.2, 0)), removeSelf()));
+        .run(sequence(swell({ { 0.2, 0.95f }, { 0.08, 1.05f }, { 0.08, 1 } }), wait(0.25), popOut(0.2), removeSelf()));
     playSound(SoundEffect::CollectionBonus);
 }
 

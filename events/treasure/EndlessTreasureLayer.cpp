@@ -200,7 +200,7 @@ void EndlessTreasureLayer::hiddenLockTipsAction()
     if (!m_tip || !m_tip->getParent())
         return;
     m_tip->stopAllActions();
-    m_tip->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+    m_tip->run(sequence(popOut(), removeSelf()));
 }
 
 // --- A claim

@@ -192,7 +192,7 @@ void MainBottomLayer::hiddenFeedFishItem()
     // One that waits goes on counting.
     if (!m_feed->getIsFeedingFish())
         return m_feed->setVisible(false);
-    m_feed->run(sequence(together(scaleTo(0.2, 0), fadeOut(0.2)), removeSelf()));
+    m_feed->run(sequence(popOut(0.2), removeSelf()));
     m_feed = nullptr;
 }
 
@@ -263,7 +263,7 @@ void MainBottomLayer::hiddenSelectedDecorationSp()
         return;
     m_toolbar->hiddenSelectedAnimation();
     m_toolbar->stopAllActions();
-    m_toolbar->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+    m_toolbar->run(sequence(popOut(), removeSelf()));
     m_toolbar = nullptr;
 }
 

@@ -1,5 +1,6 @@
 #include "kit/guides/GuideSprite.h"
 
+#include "kit/Motions.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
@@ -33,7 +34,7 @@ void GuideSprite::hiddenTextAction()
     if (!m_bubble)
         return;
     m_bubble->stopAllActions();
-    m_bubble->run(sequence(popAway(), hide()));
+    m_bubble->run(sequence(popOut(), hide()));
 }
 
 void GuideSprite::hiddenText() { put(m_bubble).hidden(); }

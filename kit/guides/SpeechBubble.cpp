@@ -45,5 +45,3 @@ void popUpBubble(Node* bubble, double delay)
         wait(delay), together(scaleTo(0.3, 1.04f), fadeIn(0.3)).eased(sineIn), scaleTo(0.1, 0.98f), scaleTo(0.1, 1)));
     playSound(SoundEffect::TipsShow);
 }
-
-Step popAway() { return together(scaleTo(0.1, 0), fadeOut(0.1)); }

@@ -14,4 +14,3 @@ quorvane::Placed<stage::Picture> speechBubble(
     std::string_view image, std::string_view text, float scale, float width, float height);
 // Springs up from its anchor after the delay. Its sound comes at once.
 void popUpBubble(stage::Node* bubble, double delay = 0);
-stage::Step popAway();

@@ -127,6 +127,6 @@ void MiniMapLayer::hideTips()
 {
     if (auto* bubble = std::exchange(m_tips, nullptr)) {
         bubble->stopAllActions();
-        bubble->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+        bubble->run(sequence(popOut(), removeSelf()));
     }
 }

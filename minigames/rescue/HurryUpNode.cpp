@@ -1,6 +1,7 @@
 #include "minigames/rescue/HurryUpNode.h"
 
 #include "kit/Ink.h"
+#include "kit/Motions.h"
 #include "kit/guides/SpeechBubble.h"
 #include "stage/actions/Actions.h"
 
@@ -43,5 +44,5 @@ void HurryUpNode::hiddenHurryUp()
     if (!m_bubble)
         return;
     m_bubble->stopAllActions();
-    std::exchange(m_bubble, nullptr)->run(sequence(popAway(), removeSelf()));
+    std::exchange(m_bubble, nullptr)->run(sequence(popOut(), removeSelf()));
 }

@@ -16,8 +16,6 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int TableZ = 1, TipZ = 2, EffectsZ = 3;
-// How much of the top bar reaches out of a screen without a notch.
-static constexpr float TopBarBelow = 0.145f;
 // Seconds. The magic stick swings for a while before it strikes.
 static constexpr float BeforeDeal = 0.5f, StickStrikes = 0.8f, StickLength = 1.5f, AfterStick = 0.2f, TableFades = 0.3f;
 // The tutorial covers the table so long before the deal ends.
@@ -34,8 +32,7 @@ bool GameLayer::init(GameData* deal)
     m_topBar = put(GameTopLayer::create(deal)).on(this, TableZ).anchor(0.5f, 0.5f);
     if (!m_topBar)
         return false;
-    auto [width, height] = windowSize();
-    m_topBar->setPosition({ width / 2, height - notched(TopBarBelow, 0.5f) * m_topBar->getContentSize().height });
+    m_topBar->setPosition(topBarPlace(m_topBar->getContentSize().height));
     m_topBar->setDelegate(this);
     addTable();
     routePopups();

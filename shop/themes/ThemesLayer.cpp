@@ -6,6 +6,7 @@
 #include "framework/core/QVNumber.h"
 #include "framework/widgets/QVMenu.h"
 #include "framework/widgets/QVScrollLayer.h"
+#include "kit/Motions.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "shop/themes/BuyThemesLayer.h"
@@ -151,6 +152,6 @@ void ThemesLayer::hiddenTipsNode()
 {
     if (auto* tip = std::exchange(m_tip, nullptr)) {
         tip->stopAllActions();
-        tip->run(sequence(together(scaleTo(0.1, 0), fadeOut(0.1)), removeSelf()));
+        tip->run(sequence(popOut(), removeSelf()));
     }
 }

@@ -139,7 +139,7 @@ static Entry pieces("kit", "count-downs, tabs, motions, a tip", [] {
     (*tabs)->select(0);
     redPoint().on(root).at(80, 500);
     picture("CommonResources/gold.png").on(root).at(180, 500).run(breathe());
-    picture("CommonResources/shell.png").on(root).at(280, 500).scale(0).run(forever(comeAndGo(1)));
+    picture("CommonResources/shell.png").on(root).at(280, 500).scale(0).run(sequence(popIn(), wait(2), popOut()));
     digits("A25", "CommonResources/goldBonusNum/").on(root).at(390, 470).run(sequence(wait(1), floatAway()));
     buttonFace(GreenButton, waitingRow()).on(root).at(240, 400);
     risingTip(gameText("Loading_Btn")).on(root).at(240, 250);
