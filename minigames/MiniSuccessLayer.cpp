@@ -63,7 +63,7 @@ void MiniSuccessLayer::showStarted()
     m_gold->showLightAnimation(0);
 }
 
-void MiniSuccessLayer::layerDismiss()
+void MiniSuccessLayer::layerDissmiss()
 {
     if (!canClose() || !m_gold)
         return;

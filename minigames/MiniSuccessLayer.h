@@ -16,7 +16,8 @@ public:
     bool init(MiniGameType level);
 
     // The claim: the gold flies to its corner, once.
-    void layerDismiss() override;
+    void layerDissmiss();
+    void layerDismiss() override { layerDissmiss(); }
 
 private:
     void showStarted() override;

@@ -12,6 +12,7 @@ using namespace stage;
 
 static constexpr char Turntable[] = "GameEffect/Turntable/Turntable", Reading[] = "multiple";
 static constexpr double Swing = 0.75, SpinnerTurn = 3.5;
+static constexpr int Swinging = 1;
 
 bool CollectionAdsItemSprite::init(Callback pressed)
 {
@@ -33,10 +34,7 @@ bool CollectionAdsItemSprite::init(Callback pressed)
         return false;
 
     m_pointer->setRotation(-PointerReach);
-    m_pointer->run(forever(
-        sequence(rotateTo(Swing, PointerReach).eased(sineInOut), rotateTo(Swing, -PointerReach).eased(sineInOut))));
-    schedule(Reading, 0, [this](float) { updateMultiple(); });
-    updateMultiple();
+    startPointerRotation();
     return true;
 }
 
@@ -48,16 +46,50 @@ Point CollectionAdsItemSprite::pivot() const
 void CollectionAdsItemSprite::updateMultiple()
 {
     // Rounding may carry it a hair past its turn.
-    int multiple = multipleAt(std::clamp(m_pointer->getRotation(), -PointerReach, PointerReach));
+    setMultipleNum(multipleAt(std::clamp(m_pointer->getRotation(), -PointerReach, PointerReach)));
+}
+
+void CollectionAdsItemSprite::setMultipleNum(int multiple)
+{
     if (std::exchange(m_multiple, multiple) != multiple)
         m_label->setString(format("X%d", multiple));
 }
 
+void CollectionAdsItemSprite::startUpdateMultiple()
+{
+    if (!isScheduled(Reading))
+        schedule(Reading, 0, [this](float) { updateMultiple(); });
+    updateMultiple();
+}
+
+void CollectionAdsItemSprite::stopUpdateMultiple() { unschedule(Reading); }
+
+void CollectionAdsItemSprite::startPointerRotation()
+{
+    if (m_pointer->findAction(Swinging))
+        return;
+    auto swingTo = [](float degrees) { return rotateTo(Swing, degrees).eased(sineInOut); };
+    m_pointer->run(forever(sequence(swingTo(PointerReach), swingTo(-PointerReach))).tagged(Swinging));
+    startUpdateMultiple();
+}
+
 void CollectionAdsItemSprite::stopPointerRotation()
 {
-    m_pointer->stopAllActions();
-    unschedule(Reading);
+    m_pointer->stopAction(Swinging);
+    stopUpdateMultiple();
     updateMultiple();
+}
+
+void CollectionAdsItemSprite::showVideoItemSprite()
+{
+    m_button->setVisible(true);
+    hiddenLoadingSprite();
+}
+
+void CollectionAdsItemSprite::hiddenVideoItemSprite()
+{
+    m_button->setVisible(false);
+    stopUpdateMultiple();
 }
 
 void CollectionAdsItemSprite::showLoadingSprite()

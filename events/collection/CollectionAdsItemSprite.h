@@ -13,13 +13,22 @@ public:
     using ShrinkingItem::init;
     bool init(stage::Callback pressed);
 
-    // For good: the multiplier is fixed.
+    // It swings from the start. Stopped, it fixes the multiplier.
+    void startPointerRotation();
     void stopPointerRotation();
+    // Whether the multiplier follows the pointer.
+    void startUpdateMultiple();
+    void stopUpdateMultiple();
+    // The video's button. Showing it ends the loading display; hiding it keeps the multiplier as it is.
+    void showVideoItemSprite();
+    void hiddenVideoItemSprite();
     // Grey and disabled while a video is fetched. Without that display the second one changes nothing.
     void showLoadingSprite();
     void hiddenLoadingSprite();
     // Multiplies the level's items.
     void showBonusAction();
+
+    void setMultipleNum(int multiple);
 
     READ_PROPERTY(int, MultipleNum, m_multiple) = 1;
 

@@ -27,7 +27,7 @@ bool CollectionMultipleLayer::init()
             .completed = [this] { layerIsLock(); },
             .reward = [this] { multiply(); },
             .closedEarly = [this] { layerIsUnlock(); },
-            .cached = [this] { m_turntable->hiddenLoadingSprite(); } });
+            .cached = [this] { m_turntable->showVideoItemSprite(); } });
     return m_turntable;
 }
 

@@ -82,6 +82,14 @@ void PenguinProgressNode::startUpdateCollectionNum(int moves)
         });
 }
 
+void PenguinProgressNode::stopUpdateCollectionNum()
+{
+    if (!m_moves.isRunning(this))
+        return;
+    m_moves.stop(this);
+    m_busy = false;
+}
+
 void PenguinProgressNode::showMoves()
 {
     m_bar->setProgressPercentage(m_moves.shown / allMoves());

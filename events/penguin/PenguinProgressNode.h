@@ -24,6 +24,8 @@ public:
     // Adds the moves to the record; they fly in from the board and are counted. False, and nothing added, for no moves
     // or while others are under way.
     bool startTilesCountAction(int moves);
+    // Ends a running count where it is, without a report.
+    void stopUpdateCollectionNum();
     // As the record has it now.
     void refreshBoxSpriteView(PenguinBoxType box);
     void hiddenBonusTipsSprite() { penguinBoxDelegate_TouchedBoxAction(0); }

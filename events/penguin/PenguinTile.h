@@ -16,6 +16,8 @@ public:
     int getTileZOrder() const;
     // The penguin on it looks left.
     bool getIsTileFlipX() const;
+    // The two on which the way down the right side turns inwards.
+    bool isNeedFlipX() const { return m_index == 16 || m_index == 17; }
 
     // It gives way under the penguin and counts a move; with `bonus` it sparkles too.
     void startDownAction(bool bonus);

@@ -13,8 +13,17 @@ static constexpr float Side = 178, TextWidth = 287;
 bool GuideSprite::init()
 {
     put(this).size({ Side, Side }).anchor(0.5f, 0.5f).cascadingOpacity();
-    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").on(this, 1).within(0.5f, 0);
+    showRoleAnimation();
+    GameAnimationHelper::playSpineAnimation(as<SkeletonNode>(m_clown), "Clown_Normal_idle", false, true, 0);
     return true;
+}
+
+void GuideSprite::showRoleAnimation()
+{
+    if (m_clown)
+        m_clown->setVisible(true);
+    else
+        m_clown = rig(GameAnimationType::ClownGuide, nullptr).on(this, 1).within(0.5f, 0);
 }
 
 void GuideSprite::showText(std::string_view text, bool isFollowUp, float delay)

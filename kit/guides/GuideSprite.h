@@ -12,7 +12,10 @@ public:
     void showText(std::string_view text, bool isFollowUp, float delay);
     void hiddenTextAction();
     void hiddenText();
+    // Makes the clown if he is missing; he does not move yet then.
+    void showRoleAnimation();
 
 private:
+    stage::Node* m_clown = nullptr;
     stage::Node* m_bubble = nullptr;
 };

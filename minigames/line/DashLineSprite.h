@@ -12,6 +12,6 @@ public:
     // Replaces the line. One no longer than a dash is not drawn.
     void updateDrawPos(stage::Point from, stage::Point to);
 
-private:
-    float m_radius = 0;
+    // Half a dash's thickness, from the next line on.
+    PROPERTY(float, LineRadius, m_radius) = 0;
 };

@@ -7,17 +7,17 @@ using namespace stage;
 
 static constexpr Size PointSize { 80, 58 };
 
-bool MiniLevelPointSprite::init(const MiniLevelData* level, Callback pressed)
+bool MiniLevelPointSprite::init(MiniLevelData* level, Callback pressed)
 {
     if (!level || !ShrinkingItem::init(PointSize, std::move(pressed)))
         return false;
-    m_id = level->getLevelID();
-    bool locked = level->getLevelStatus() == MiniLevelStatus::Locked;
+    m_level = level;
+    bool locked = getMiniLevelStatus() == MiniLevelStatus::Locked;
     picture(locked ? "MiniMapLayer/levelPointGray.png" : "MiniMapLayer/levelPoint.png").on(this).centred();
-    digits(std::to_string(m_id), locked ? "MiniMapLayer/LvNumGray/" : "MiniMapLayer/LvNum/", -2)
+    digits(std::to_string(getLevelID()), locked ? "MiniMapLayer/LvNumGray/" : "MiniMapLayer/LvNum/", -2)
         .on(this)
         .within(0.5f, 0.58f);
-    if (level->getLevelStatus() != MiniLevelStatus::Passed)
+    if (getMiniLevelStatus() != MiniLevelStatus::Passed)
         return true;
     if (auto tick = picture("MiniMapLayer/completed.png").on(this, 1))
         tick.at(PointSize.width - 0.2f * tick->getContentSize().width, 0.45f * tick->getContentSize().height);
@@ -26,5 +26,8 @@ bool MiniLevelPointSprite::init(const MiniLevelData* level, Callback pressed)
 
 void MiniLevelPointSprite::showRoleAnimation()
 {
-    rig("MiniEffect/MiniGame_LevelPoint/MiniGame_LevelPoint").on(this, -1).at(PointSize.centre() + Point { 0, 1 });
+    hiddenRoleAnimation();
+    m_light = rig("MiniEffect/MiniGame_LevelPoint/MiniGame_LevelPoint")
+                  .on(this, -1)
+                  .at(PointSize.centre() + Point { 0, 1 });
 }

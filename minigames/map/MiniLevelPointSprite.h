@@ -7,17 +7,24 @@
 class MiniLevelPointSprite : public ShrinkingItem {
 public:
     // Null without a level.
-    static MiniLevelPointSprite* create(const MiniLevelData* level, stage::Callback pressed)
+    static MiniLevelPointSprite* create(MiniLevelData* level, stage::Callback pressed)
     {
         return stage::make<MiniLevelPointSprite>(level, std::move(pressed));
     }
     using ShrinkingItem::init;
-    bool init(const MiniLevelData* level, stage::Callback pressed);
+    bool init(MiniLevelData* level, stage::Callback pressed);
 
-    int getLevelID() const { return m_id; }
+    int getLevelID() const { return m_level->getLevelID(); }
+    MiniLevelStatus getMiniLevelStatus() const { return m_level->getLevelStatus(); }
+    // The card games that open it.
+    int getTargetUnlockLevel() const { return m_level->getUnlockLevel(); }
+    stage::Point getLevelMapPosition() const { return m_level->getMapPosition(); }
+
     // The light of the level that the player is heading for.
     void showRoleAnimation();
+    void hiddenRoleAnimation() { removeChild(std::exchange(m_light, nullptr)); }
 
 private:
-    int m_id = 0;
+    stage::Ref<MiniLevelData> m_level;
+    stage::Node* m_light = nullptr;
 };

@@ -59,7 +59,7 @@ void SaveFishTopLayer::updateTime()
     if (remaining > 0)
         return showWarningShadowSprite();
     stopUpdateTime();
-    if (!isPlaying())
+    if (!isPlaying() || m_didShowAutoWin)
         return;
     hiddenWarningShadowSprite();
     m_deal->setGameStatus(GameStatus::GivenUp);

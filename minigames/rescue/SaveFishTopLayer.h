@@ -36,6 +36,8 @@ public:
     // For a new try. Hammers in the air are lost.
     void resetAllSaveData();
 
+    // With it, the end of the time fails no try.
+    PROPERTY(bool, DidShowAutoWin, m_didShowAutoWin) = false;
     PROPERTY(SaveFishTopDelegate*, Delegate, m_delegate) = nullptr;
 
 private:

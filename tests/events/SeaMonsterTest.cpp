@@ -6,6 +6,7 @@
 #include "kit/guides/GuideLayer.h"
 #include "stage/base/Notifications.h"
 #include "tests/support/Game.h"
+#include "tests/support/Lacking.h"
 
 using namespace stage;
 
@@ -125,6 +126,31 @@ TEST_F(SeaMonster, WithoutAGuideThePointerSwings)
     battle()->addBombNum(15);
     post(kBombNumDidChanged);
     EXPECT_TRUE(until([this] { return find<CannonCritSprite>()->gePointAtLevel() == 12; }));
+}
+
+TEST_F(SeaMonster, WithoutTheGuidesTablesTheFirstShotIsAnOrdinaryOne)
+{
+    loseGuideTables();
+    battle()->setDidDisplayHelp(true);
+    enter();
+    EXPECT_FALSE(find<GuideLayer>());
+    fire(false);
+    EXPECT_TRUE(untilShown<SeaMstBigPrizeLayer>());
+    EXPECT_EQ(battle()->getLifeNum(), 9950);
+}
+
+TEST_F(SeaMonster, WithoutItsRigsTheBattleIsFoughtToThePrize)
+{
+    BrokenRigs broken { "GameEffect/SeaMonster_Cannon/SeaMonster_Cannon",
+        "GameEffect/SeaMonster_Monster/SeaMonster_Monster" };
+    enterWith(20, 80);
+    ASSERT_FALSE(find<SkeletonNode>(find<SeaMonsterSprite>()));
+    fire(false);
+    ASSERT_TRUE(untilFree());
+    fire(false);
+    tapRewardsAway();
+    EXPECT_TRUE(untilGone<SeaMonsterLayer>());
+    EXPECT_NEAR(goldWon(), 1710, 10);
 }
 
 TEST_F(SeaMonster, AVolleyHitsOncePaysEachBarAndCannotBeCutShort)

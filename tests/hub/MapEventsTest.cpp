@@ -8,6 +8,7 @@
 #include "kit/guides/GuideLayer.h"
 #include "tests/hub/OnHub.h"
 #include "tests/support/Copies.h"
+#include "tests/support/Lacking.h"
 
 #include <gmock/gmock.h>
 
@@ -55,6 +56,16 @@ protected:
     {
         while (gameUser()->addFishToFishbowl(1)) { }
         while (gameUser()->addNewDecorationToFishbowl(1)) { }
+    }
+    void enterToNewBowl()
+    {
+        gameUser()->setFishbowlID(1);
+        settle();
+        auto* circus = gameUser()->getFishbowlDataForKey(MapEventsBowl);
+        circus->setFishbowlStatus(FishbowlStatus::Locked);
+        circus->setDidUserOwned(false);
+        enter();
+        ASSERT_TRUE(untilShown<MEUnlockFishbowlLayer>());
     }
     void openShop()
     {
@@ -234,19 +245,40 @@ TEST_F(MapEvents, ANewEventOpensItsShopAndHelpAndItsEndLeavesTheShopOpen)
 
 TEST_F(MapEvents, TheNewBowlIsOwnedAtOnceAndHasALockToBreak)
 {
-    gameUser()->setFishbowlID(1);
-    settle();
-    auto* circus = gameUser()->getFishbowlDataForKey(MapEventsBowl);
-    circus->setFishbowlStatus(FishbowlStatus::Locked);
-    circus->setDidUserOwned(false);
-    enter();
-    ASSERT_TRUE(untilShown<MEUnlockFishbowlLayer>());
-    EXPECT_TRUE(circus->getDidUserOwned());
+    enterToNewBowl();
+    EXPECT_TRUE(gameUser()->getFishbowlDataForKey(MapEventsBowl)->getDidUserOwned());
     EXPECT_TRUE(find<LockSprite>(find<MEUnlockFishbowlLayer>()));
     tapOn("NewStar_Btn");
     tapOn("NewStar_Btn");
     EXPECT_TRUE(untilGone<MEUnlockFishbowlLayer>(2));
     EXPECT_TRUE(until([this] { return barsWork(); }));
+}
+
+TEST_F(MapEvents, TheFirstNewBowlsGuideLeadsIntoItAndOnToWorkingBars)
+{
+    enterToNewBowl();
+    gameUser()->getGuideMark()->setDidGuideMEAquariumShop(false);
+    tapOn("NewStar_Btn");
+    ASSERT_TRUE(untilShown<GuideLayer>());
+    EXPECT_EQ(find<GuideLayer>()->kind(), GuideKind::MapEventsBowl);
+    for (int step = 0; step < 2; ++step) {
+        play(1);
+        tapOn(find<MenuItem>(find<GuideLayer>()));
+    }
+    ASSERT_TRUE(untilGone<GuideLayer>());
+    sitThrough();
+    EXPECT_TRUE(barsWork());
+    EXPECT_EQ(gameUser()->getFishbowlID(), MapEventsBowl);
+}
+
+TEST_F(MapEvents, WithoutThatGuideTheEntryGoesOn)
+{
+    enterToNewBowl();
+    gameUser()->getGuideMark()->setDidGuideMEAquariumShop(false);
+    loseGuideTables();
+    tapOn("NewStar_Btn");
+    EXPECT_TRUE(until([this] { return barsWork(); }));
+    EXPECT_FALSE(find<GuideLayer>());
 }
 
 TEST_F(MapEvents, TheShopsGuideEndsWithWorkingBarsAlsoWhenTheBowlIsFull)
