@@ -1,6 +1,8 @@
 #include "daily/FreeCoinsLayer.h"
 
+#include "aquarium/Furnishing.h"
 #include "daily/DailyWords.h"
+#include "kit/Ink.h"
 #include "kit/VideoOffer.h"
 #include "kit/counters/GoldSprite.h"
 #include "media/GameSound.h"
@@ -9,34 +11,35 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr RowLook OnPlate { .scale = 0.93f, .fit = 105 / 0.93f, .gap = 5 };
+static constexpr char WatchPlate[] = "CommonResources/penguinUnlockBtn.png";
+static constexpr RowLook OnPlate { .fit = 150, .gap = 9 };
 
 bool FreeCoinsLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz" }))
+    if (!Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp" }))
         return false;
     auto [width, height] = getVisibleSize();
     m_counter
-        = put(GoldSprite::create(GoldSpFrom::Bonus)).on(panel(), 10).at(inPanel(counterSpot(140_px, 40_px, 100_px)));
-    closeButton(0.97f * width, 0.85f * height);
-    caption("FreeCoins_Title").fit(205).on(panel()).at(width / 2, 0.922f * height);
+        = put(GoldSprite::create(GoldSpFrom::Bonus)).on(panel(), 10).at(inPanel(counterSpot(156_px, 52_px, 112_px)));
+    closeButton(width - 30_px, height - 48_px);
+    caption("FreeCoins_Title").fit(480_px).on(panel()).at(width / 2, height - 46_px);
     picture("FreeCoinsLayer/gold.png").on(panel()).at(heapPlace());
-    digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(width / 2, height - 122_px);
-    caption("FreeCoins_Des").scale(0.69f).fit(340 / 0.69f).on(panel()).at(width / 2, height - 378_px);
+    digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(width / 2, height - 196_px);
+    paragraph("FreeCoins_Des", LabelStyle::Plain, 590_px).color(InkOnPaper).on(panel()).at(width / 2, height - 654_px);
 
     auto watch = [this] {
         playSound(SoundEffect::Button);
         m_video->play();
     };
-    Point place { width / 2, height - 468_px };
+    Point place { width / 2, 122_px };
     m_watch.button
-        = captionButton(GreenPlate, videoRow("FreeCoins_Watch_Btn", OnPlate), watch, 20).on(menu()).at(place);
-    m_watch.waiting = buttonFace(GreenPlate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
+        = captionButton(WatchPlate, videoRow("FreeCoins_Watch_Btn", OnPlate), watch, 20).on(menu()).at(place);
+    m_watch.waiting = buttonFace(WatchPlate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
     addVideo();
     return m_counter;
 }
 
-Point FreeCoinsLayer::heapPlace() const { return { getVisibleSize().width / 2, getVisibleSize().height - 250_px }; }
+Point FreeCoinsLayer::heapPlace() const { return { getVisibleSize().width / 2, getVisibleSize().height - 354_px }; }
 
 void FreeCoinsLayer::addVideo()
 {

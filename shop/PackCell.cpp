@@ -7,7 +7,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color Unbought { 255, 255, 255 }, Bought { 100, 100, 100 };
+static constexpr Color Unbought { 255, 255, 255 }, Bought { 150, 150, 190 };
 
 bool PackCell::build(
     IAPProduct* product, bool bought, std::string_view card, std::string_view button, float below, float priceScale)

@@ -9,7 +9,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color Greyed { 160, 160, 160 };
+static constexpr Color Greyed { 205, 198, 222 };
 static constexpr Color LabelInk { 155, 85, 12 };
 // Of the box and the numbers on the narrow tiles.
 static constexpr float Narrow = 0.77f;

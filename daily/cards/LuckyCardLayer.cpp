@@ -19,12 +19,13 @@ using namespace stage;
 bool LuckyCardLayer::init()
 {
     Look look { .size = authored(Size { 690, 860 }),
-        .shadow = 0.2f,
+        .shadow = 0.45f,
         .blur = true,
         .animation = QVAlertAnimation::Fade,
         .showsLate = true };
     if (!Popup::init(std::move(look)))
         return false;
+    picture("AlertLayer/LuckyCardTable.webp").on(panel()).at(cardPlace(1) - Point { 0, 10_px });
     m_title = picture("LuckyCardLayer/titleBG.png").cascadingOpacity().on(panel(), 2).within(0.5f, 0.97f);
     wording("LuckyCardLayer/titile").fit(440_px).on(m_title).centred();
     for (int i = 0; i < int(m_cards.size()); ++i) {

@@ -42,8 +42,8 @@ bool DailyChallengeHelpLayer::init()
             image->children().front()->setScaleX(-1);
         return button(image, [=, this] { turnBy(pages); }).on(menu());
     };
-    m_back = arrow(-1).at(-25_px, height / 2);
-    m_onward = arrow(1).at(width + 25_px, height / 2);
+    m_back = arrow(-1).at(52_px, height - 240_px);
+    m_onward = arrow(1).at(width - 52_px, height - 240_px);
     showPage(1);
     return true;
 }

@@ -74,7 +74,7 @@ static Placed<Node> arrowSprite(bool left)
 void DailyChallengeLayer::addHeader()
 {
     auto [width, height] = getVisibleSize();
-    button("DailyChallengeLayer/help.png", [this] { press(Help); }).on(menu()).at(37_px, 0.88f * height - 2_px);
+    button("DailyChallengeLayer/help.png", [this] { press(Help); }).on(menu()).at(60_px, height - 96_px);
     m_previous = button(arrowSprite(true), [this] { turnPage(-1); }).on(menu()).at(126_px, height - 152_px);
     m_next = button(arrowSprite(false), [this] { turnPage(1); }).on(menu()).at(width - 126_px, height - 152_px);
     m_title = label("").fit(400_px).on(panel()).at(width / 2, height - 152_px);
@@ -92,7 +92,7 @@ void DailyChallengeLayer::addHeader()
 
 Point DailyChallengeLayer::crownIconPlace() const
 {
-    return { QVLanguageHelper::getIsArabic() ? 110_px : 130_px, getVisibleSize().height - 784_px };
+    return { QVLanguageHelper::getIsArabic() ? 106_px : 124_px, getVisibleSize().height - 784_px };
 }
 
 void DailyChallengeLayer::addScore()
@@ -113,7 +113,7 @@ void DailyChallengeLayer::addScore()
                      .anchor(0.5f, 0.5f)
                      .at(424_px, height - 795_px);
     auto milestone = [&, height = height](int medal, const char* crowns, float below) {
-        float x = isArabic ? 665_px - 162_px * float(medal) : 179_px + 162_px * float(medal);
+        float x = isArabic ? 665_px - 156_px * float(medal) : 179_px + 162_px * float(medal);
         picture(format("DailyChallengeLayer/fishMedalSm%d.png", medal)).on(panel()).at(x, height - below);
         return digits(crowns, Numbers, -2).scale(0.85f).on(panel()).at(x, height - 0.946f * below);
     };

@@ -35,7 +35,7 @@ bool LuckySpinLayer::init()
     }
     m_counter = put(GoldSprite::create(GoldSpFrom::Bonus))
                     .on(panel(), TopZ)
-                    .at(inPanel(counterSpot(140_px, 40_px, 100_px)))
+                    .at(inPanel(counterSpot(156_px, 52_px, 112_px)))
                     .hidden();
     Point corner = inPanel({ windowSize().width - 72_px, windowSize().height - notched(55_px, 125_px) });
     closeButton(corner.x, corner.y, "CommonResources/closeWhite.png");
@@ -75,7 +75,7 @@ void LuckySpinLayer::addStopButton()
 {
     constexpr char Stop[] = "LuckySpin_Stop_Btn";
     Node* content = gameUser()->getLuckySpinFirstTap() ? caption(Stop, LabelStyle::WhiteOnGreen).fit(242_px).get()
-                                                       : videoRow(Stop, { .fit = 188_px }).get();
+                                                       : videoRow(Stop, { .fit = 178_px, .gap = 12_px }).get();
     Point place { getVisibleSize().width / 2, buttonY() };
     m_stop.button = captionButton(StopPlate, content, [this] { stopItemAction(); }).on(menu()).at(place);
     m_stop.waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px / 0.93f, .gap = 6 }))

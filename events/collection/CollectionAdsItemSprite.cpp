@@ -16,7 +16,7 @@ static constexpr int Swinging = 1;
 
 bool CollectionAdsItemSprite::init(Callback pressed)
 {
-    if (!ShrinkingItem::init({ 344, 234 }, std::move(pressed)))
+    if (!ShrinkingItem::init({ 344, 258 }, std::move(pressed)))
         return false;
     picture("CollectionMultipleLayer/spinBG.png").on(this).within(0.5f, 1).anchor(0.5f, 1);
     rig(Turntable, "light").on(this).at(pivot());

@@ -1,9 +1,11 @@
 #include "events/collection/CollectionLayer.h"
 
+#include "aquarium/Furnishing.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/TimePlate.h"
 #include "events/collection/CollectionProgressNode.h"
+#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "stage/base/Text.h"
@@ -25,7 +27,7 @@ bool CollectionLayer::init()
     timePlate("CollectionLayer/timeBG.png", collection->getCollectionCoolTime(), { .digits = "CollectionLayer/time/" })
         .on(panel(), 2)
         .at(middle, height - 716_px);
-    caption("SeaCollection_Des").lines(479, -6_px).scale(0.73f).fit(479).on(panel()).at(middle, height - 806_px);
+    paragraph("SeaCollection_Des", LabelStyle::Plain, 570_px, 0.88f, -3).color(InkOnPaper).on(panel()).at(middle, height - 812_px);
     captionButton("CommonResources/collectionBtn.png", "SeaCollection_Play_Btn", [this] { press(Play); })
         .on(menu())
         .at(middle, 122_px);

@@ -11,13 +11,16 @@ static constexpr double BeforeVideo = 0.25;
 
 bool CollectionMultipleLayer::init()
 {
-    auto [width, windowHeight] = windowSize();
-    if (!Popup::init({ .size = Size { width, 550_px }, .place = Point { width / 2, 0.55f * windowHeight } }))
+    if (!Popup::init({ .picture = "AlertLayer/CollectionMultipleLayerBG.webp",
+            .scale = 1,
+            .place = Point { windowCentre().x, 0.55f * windowSize().height } }))
         return false;
-    closeButton(width - 84_px, getVisibleSize().height - 33_px, "CommonResources/closeWhite.png");
+    auto [width, height] = getVisibleSize();
+    wording("CollectionLayer/Titile").on(panel()).at(width / 2, height - 164_px);
+    closeButton(width - 44_px, height - 128_px, "CommonResources/closeRed.png");
     m_turntable = put(CollectionAdsItemSprite::create([this] { turntablePressed(); }))
                       .on(menu())
-                      .at(width / 2, 0)
+                      .at(width / 2, 62_px)
                       .anchor(0.5f, 0);
     m_prompt = tapPrompt(1, 343).on(panel()).at(width / 2, -80_px);
     m_video = VideoOffer::on(this,

@@ -19,7 +19,7 @@ private:
     void turntablePressed();
     void multiply();
 
-    quorvane::Resources m_resources { "AlertLayer/CollectionMultipleLayer.plist" };
+    quorvane::Resources m_resources { "AlertLayer/CollectionMultipleLayer.plist", "AlertLayer/CollectionLayer.plist" };
     CollectionAdsItemSprite* m_turntable = nullptr;
     VideoOffer* m_video = nullptr;
     TapPrompt* m_prompt = nullptr;

@@ -1,11 +1,11 @@
 #include "events/mapevents/MapEventsDailySprite.h"
 
+#include "kit/Ink.h"
 #include "kit/Words.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color CaptionInk { 103, 61, 27 };
 static constexpr Point AboveAmount { 2, 22 };
 
 bool MapEventsDailySprite::init(MapEventsData* event)
@@ -18,7 +18,7 @@ bool MapEventsDailySprite::init(MapEventsData* event)
     put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
     auto [width, height] = getContentSize();
     ground.on(this).centred();
-    caption("MapEventsShop_Daily", LabelStyle::Plain).fit(150).color(CaptionInk).on(this).at(152_px, height - 33_px);
+    caption("MapEventsShop_Daily", LabelStyle::Plain).fit(150).color(InkOnPaper).on(this).at(152_px, height - 33_px);
 
     auto amount = [&](int number, float x) {
         return digits(std::to_string(number), "MapEventsPackageLayer/wNum/", -2).on(this).at(x, height - 163_px);

@@ -10,9 +10,10 @@ static constexpr float LineWidth = 362;
 
 bool MapEventsHelpLayer::init()
 {
-    if (!HelpLayer::init({ .height = 0.55f, .promptY = 5 }))
+    if (!HelpLayer::init({ .height = 0.48f, .promptY = 5 }))
         return false;
     auto [width, height] = getVisibleSize();
+    reveal(caption("MapEventsShop_Title", LabelStyle::Title).fit(600_px)).at(width / 2, height + 56_px);
     step("MapEventsHelpLayer/win.png", "MapEventsHelp_Bate", LineWidth).at(176_px, height - 115_px);
     arrow("MapEventsHelpLayer/arrow.png", -70).at(386_px, height - 220_px);
     step("MapEventsHelpLayer/jewels.png", "MapEventsHelp_Collection", LineWidth).at(width - 200_px, height - 382_px);
@@ -22,7 +23,7 @@ bool MapEventsHelpLayer::init()
     fishPicture(gameUser()->getMapEventsData()->getStartMapEventsFishIndex(), 220_px).on(stand).within(0.5f, 0.68f);
     reveal(readingRow(5,
                { picture("MapEventsHelpLayer/help.png"),
-                   caption("MapEventsHelp_PalyDraw3").scale(0.58f).fit(603.4f).opacity(210) }))
+                   caption("MapEventsHelp_PalyDraw3").scale(0.62f).fit(590_px / 0.62f) }))
         .at(width / 2, height - 860_px);
     return true;
 }

@@ -9,6 +9,5 @@ bool OceanPassUnlockLayer::init()
 {
     return SeasonUnlockLayer::init({ .folder = "OceanPassUnlocLayer/",
         .textId = "OceanPassUnlock_Des",
-        .titleBelowTop = 45_px,
         .end = gameUser()->getOceanPassData()->getCollectionCoolTime() });
 }

@@ -60,9 +60,9 @@ void PenguinLayer::addHeader()
 // Gold and shells are made now, while they still show what the player had before a turn.
 bool PenguinLayer::addCounters()
 {
-    auto spot = [this](float x) { return inPanel(counterSpot(x, authored(57, 33), authored(127, 110))); };
-    m_dice = put(PenguinDiceLabel::create(m_record)).on(panel(), 200).at(spot(140_px));
-    Point prizes = spot(windowSize().width - 150_px);
+    auto spot = [this](float x) { return inPanel(counterSpot(x, authored(57, 50), authored(127, 116))); };
+    m_dice = put(PenguinDiceLabel::create(m_record)).on(panel(), 200).at(spot(160_px));
+    Point prizes = spot(windowSize().width - 160_px);
     m_gold = put(GoldSprite::create(GoldSpFrom::Bonus)).hidden().on(panel(), 200).at(prizes);
     m_shells = put(ShellCoinsSprite::create()).hidden().on(panel(), 200).at(prizes);
     return m_dice && m_gold && m_shells;
@@ -168,7 +168,7 @@ void PenguinLayer::showOffer(Offer offer)
         break;
     case Offer::Play:
         m_button = captionButton(Green, "SeaCollection_Play_Btn", play);
-        m_note = caption("Penguin_PlayGameTips").scale(0.5f).fit(750);
+        m_note = caption("Penguin_PlayGameTips").scale(0.6f).fit(600_px / 0.6f);
         break;
     }
     put(m_button).on(offer == Offer::Loading ? panel() : menu()).at(belowTop(offer == Offer::Dice ? 798_px : 803_px));

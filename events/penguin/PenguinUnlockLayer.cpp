@@ -9,6 +9,5 @@ bool PenguinUnlockLayer::init()
 {
     return SeasonUnlockLayer::init({ .folder = "PenguinUnlockLayer/",
         .textId = "PenguinUnlock_Des",
-        .titleBelowTop = 49_px,
         .end = gameUser()->getPenguinData()->getCollectionCoolTime() });
 }

@@ -19,7 +19,7 @@ bool SeaMonsterHelpLayer::init()
     step("SeaMonsterHelpLayer/hitMonster.png", "SeaMonster_Help_Rewards", 400, 0).at(140_px, top - 700_px);
     reveal(readingRow(16_px,
                { picture("SeaMonsterHelpLayer/bomb.png"),
-                   caption("SeaMonster_Help_Draw3").scale(0.57f).fit(547).opacity(210) }))
+                   caption("SeaMonster_Help_Draw3").scale(0.62f).fit(590_px / 0.62f) }))
         .at(width / 2, top - 970_px);
     return true;
 }

@@ -1,6 +1,8 @@
 #include "events/season/SeasonUnlockLayer.h"
 
+#include "aquarium/Furnishing.h"
 #include "events/TimePlate.h"
+#include "kit/Ink.h"
 #include "kit/Words.h"
 
 using namespace quorvane;
@@ -8,22 +10,18 @@ using namespace stage;
 
 bool SeasonUnlockLayer::init(const Season& season)
 {
-    if (!Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp" }))
+    if (!Popup::init({ .picture = "AlertLayer/SeasonUnlockLayerBG.webp", .scale = 1 }))
         return false;
     auto [width, height] = getVisibleSize();
     float middle = width / 2;
-    picture("CommonResources/eventTitleBG.png")
-        .scale(alertLayerBackgroundScale())
-        .on(panel(), 1)
-        .at(middle, height - 75_px);
-    wording(season.folder + "title").on(panel(), 2).at(middle, height - season.titleBelowTop);
-    picture(season.folder + "bg.png").on(panel()).at(middle, height - 107_px).anchor(0.5f, 1);
+    wording(season.folder + "title").on(panel()).at(middle, height - 58_px);
+    picture(season.folder + "bg.png").on(panel()).at(middle, height - 146_px).anchor(0.5f, 1);
     timePlate(season.folder + "timeBG.png", season.end, { .digits = season.folder + "time/" })
         .on(panel(), 2)
-        .at(middle, height - 583_px);
-    caption(season.textId).lines(537).scale(0.67f).fit(537).on(panel()).at(middle, height - 662_px);
+        .at(middle, height - 622_px);
+    paragraph(season.textId, LabelStyle::Plain, 590_px, 0.88f, -3).color(InkOnPaper).on(panel()).at(middle, 262_px);
     captionButton("CommonResources/penguinUnlockBtn.png", "NewStar_Ok_Btn", [this] { close(); })
         .on(menu())
-        .at(middle, height - 780_px);
+        .at(middle, 124_px);
     return true;
 }

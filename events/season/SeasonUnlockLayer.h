@@ -9,7 +9,6 @@ protected:
         // Of its frames, with the slash.
         std::string folder;
         const char* textId;
-        float titleBelowTop;
         double end;
     };
     using Popup::init;

@@ -15,7 +15,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float LockScale = 0.8f, HeldLockScale = 0.736f;
-static constexpr Point LockBesideButton { 58, 4 };
+static constexpr Point LockBesideButton { 70, 4 };
 static constexpr double Shaking = 0.8, Breaking = 0.94, AfterPurchase = 0.5;
 enum { ShakeTag = 1, PurchaseTag };
 

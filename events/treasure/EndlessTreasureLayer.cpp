@@ -66,7 +66,9 @@ Point EndlessTreasureLayer::showTopBar()
     Point middle = top - Point { 0, 223_px / 2 };
     picture("AlertLayer/Shop/EndlessTreasureTopBG.webp").on(panel(), BarZ).anchor(0.5f, 1).at(top);
     rig("GameEffect/EndlessTr_Top_FatherDay/EndlessTr_Top_FatherDay").on(panel(), BarZ).at(middle);
-    if (auto guard = fishPicture(Pirate, 170_px).on(panel(), BarZ).at(middle + Point { 190_px, -44_px }))
+    // He faces the chest, on the side that the time leaves free.
+    auto guard = fishPicture(Pirate, 170_px).on(panel(), BarZ).at(middle + Point { 190_px, -44_px }).mirrored();
+    if (guard && !QVLanguageHelper::getIsArabic())
         guard->setScaleX(-guard->getScaleX());
     auto plate = picture("EndlessTreasureLayer/topBG.png")
                      .cascadingOpacity()

@@ -50,7 +50,7 @@ TEST_F(Turntable, EachVideoMultipliesTheLevelsItemsAlthoughThePlayerTriesToLeave
 {
     video(Video::Watched);
     stopAt(5);
-    tapOn("CommonResources/closeWhite.png");
+    tapOn("CommonResources/closeRed.png");
     find<CollectionMultipleLayer>()->onBackKey();
     tapToContinue();
     EXPECT_EQ(collection()->getTempTargetAddNum(), 15);
@@ -85,7 +85,7 @@ TEST_F(Turntable, WithoutAWholeVideoOnlyItsCloseButtonIsLeft)
         video(Video::Watched);
         tapOn("CollectionMultipleLayer/btn.png");
         play(2);
-        tapOn("CommonResources/closeWhite.png");
+        tapOn("CommonResources/closeRed.png");
         ASSERT_TRUE(untilGone<CollectionMultipleLayer>());
         EXPECT_EQ(collection()->getTempTargetAddNum(), 3);
     }

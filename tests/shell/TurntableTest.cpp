@@ -13,6 +13,6 @@ TEST_F(Turntable, OpensOverTheTableAndDoesNotYieldToTheBackKey)
     backKey();
     play(1);
     EXPECT_EQ(findAll<Popup>(), std::vector<Popup*> { popup });
-    tapOn("CommonResources/closeWhite.png");
+    tapOn("CommonResources/closeRed.png");
     EXPECT_TRUE(untilGone<CollectionMultipleLayer>());
 }

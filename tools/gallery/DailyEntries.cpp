@@ -9,6 +9,7 @@
 #include "data/GameUser.h"
 #include "shell/level/GameLayer.h"
 #include "tools/gallery/Gallery.h"
+#include "tools/month/Profiles.h"
 
 using namespace gallery;
 using Crown = DailyChItemCrownType;
@@ -38,6 +39,7 @@ static Entry calendar("DailyChallengeLayer", "the calendar; with SUBJECT, last m
 });
 
 static Entry award("DailyChallengeAward", "a month's tenth crown, or the one in SUBJECT, and its medal", [] {
+    month::skipGuides();
     crownLastMonth(number(10) - 1)->setNewCrownType(Crown::Gold);
     auto* deal = gameUser()->getGameData();
     deal->gotoPlayNextLevel();

@@ -29,6 +29,8 @@ static Entry guide("GuideLayer", "a guide over the hub, by its id", [] {
         hub->guides().showEventsFishFullTips(3001);
     else if (kind == GuideKind::NoRoomForDecoration)
         hub->guides().showEventsDecorationFullTips(1001);
+    else if (kind == GuideKind::Cannon)
+        hub->guides().show(kind, { windowCentre().x, 130 });
     else
         hub->guides().show(kind, hub->topBar()->getMapEventsShopItemPos());
     return bowl;
