@@ -26,13 +26,13 @@ Placed<QVMenuItemNormalSprite> blueButton(std::string_view textId, Callback pres
 
 Placed<QVMenuItemNormalSprite> doubleButton(const std::string& folder, bool withVideo, Callback pressed, float index)
 {
-    auto content = row(3,
+    auto content = row(6,
         {
             withVideo ? picture(folder + "/videoIcon.png").get() : nullptr,
-            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).fit(93),
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(180_px / 0.85f),
             picture(folder + "/double.png"),
         });
-    return captionButton(GreenPlate, content.fit(222_px).get(), std::move(pressed), index);
+    return captionButton(DoublePlate, content.fit(306_px).get(), std::move(pressed), index);
 }
 
 void swingIn(Node* node, double delay, double rise, double swing, Callback then)

@@ -7,6 +7,9 @@
 
 inline constexpr char GreenPlate[] = "CommonResources/luckyCardGreenBtn.png";
 inline constexpr char BluePlate[] = "CommonResources/luckyCardBlueBtn.png";
+inline constexpr char DoublePlate[] = "CommonResources/doubleBtn.png";
+// Side by side, the button that claims and the one that doubles stand so far from the middle, in points.
+inline constexpr float ClaimAside = -118, DoubleAside = 89;
 // Of a button that does nothing now.
 inline constexpr stage::Color DimmedButton { 120, 120, 120 };
 

@@ -25,7 +25,10 @@ bool FreeCoinsLayer::init()
     caption("FreeCoins_Title").fit(480_px).on(panel()).at(width / 2, height - 46_px);
     picture("FreeCoinsLayer/gold.png").on(panel()).at(heapPlace());
     digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(width / 2, height - 196_px);
-    paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f).color(InkOnPaper).on(panel()).at(width / 2, height - 654_px);
+    paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f)
+        .color(InkOnPaper)
+        .on(panel())
+        .at(width / 2, height - 654_px);
 
     auto watch = [this] {
         playSound(SoundEffect::Button);

@@ -102,14 +102,16 @@ void DailyBonusLayer::dailyBonusShowDone()
     float delay = m_isFishDay ? m_today->startSpecialDayAction() : m_today->startOpenBoxAction();
     float width = getVisibleSize().width, y = 50_px;
     auto claim = (m_isFishDay ? greenButton : blueButton)("LuckyCard_Claim", [this] { claimItemAction(); });
-    m_claim = claim.on(menu()).at(m_isFishDay ? width / 2 : 156_px, y);
+    m_claim = claim.on(menu()).at(width / 2 + (m_isFishDay ? 0 : ClaimAside), y);
     swingIn(m_claim, delay, 0.35, 0.15);
     if (!m_isFishDay) {
         auto twice = doubleButton(
             "DailyBonusLayer", true, [this] { m_video->play(); }, 15);
-        m_double.button = twice.on(menu()).at(width - 156_px, y);
-        m_double.waiting
-            = buttonFace(GreenPlate, waitingRow({ .scale = 0.95f })).on(panel()).at(width - 156_px, y).hidden();
+        m_double.button = twice.on(menu()).at(width / 2 + DoubleAside, y);
+        m_double.waiting = buttonFace(DoublePlate, waitingRow({ .scale = 0.95f, .fit = 150, .gap = 6 }))
+                               .on(panel())
+                               .at(width / 2 + DoubleAside, y)
+                               .hidden();
         if (twice) {
             twice->stopRepeatForeverAction();
             swingIn(twice, delay, 0.35, 0.15, [twice] { twice->startRepeatForeverAction(); });

@@ -140,11 +140,12 @@ void LuckyCardLayer::luckyCardItemAction(LuckyCardNode* card)
 
 void LuckyCardLayer::showButtons()
 {
-    blueButton("LuckyCard_Claim", [this] { claimItemAction(); }).on(menu()).at(129_px, 50_px);
+    float middle = getVisibleSize().width / 2;
+    blueButton("LuckyCard_Claim", [this] { claimItemAction(); }).on(menu()).at(middle + ClaimAside, 50_px);
     auto twice = [this] { watchVideoFor(nullptr); };
     doubleButton("LuckyCardLayer", true, twice, QVMenuItemNormalSprite::Still)
         .on(menu())
-        .at(getVisibleSize().width - 129_px, 50_px);
+        .at(middle + DoubleAside, 50_px);
 }
 
 void LuckyCardLayer::claimItemAction()

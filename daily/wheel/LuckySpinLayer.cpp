@@ -174,10 +174,10 @@ void LuckySpinLayer::showClaimItemSprite()
             startClaimAction(isDoubled);
         };
     };
-    m_claim = blueButton("LuckyCard_Claim", claim(false)).on(menu()).at(129_px, buttonY());
-    m_claimTwice = doubleButton("LuckySpinLayer", false, claim(true), 15)
-                       .on(menu())
-                       .at(getVisibleSize().width - 129_px, buttonY());
+    float middle = getVisibleSize().width / 2;
+    m_claim = blueButton("LuckyCard_Claim", claim(false)).on(menu()).at(middle + ClaimAside, buttonY());
+    m_claimTwice
+        = doubleButton("LuckySpinLayer", false, claim(true), 15).on(menu()).at(middle + DoubleAside, buttonY());
 }
 
 void LuckySpinLayer::startClaimAction(bool isDoubled)

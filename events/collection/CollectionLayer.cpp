@@ -27,7 +27,10 @@ bool CollectionLayer::init()
     timePlate("CollectionLayer/timeBG.png", collection->getCollectionCoolTime(), { .digits = "CollectionLayer/time/" })
         .on(panel(), 2)
         .at(middle, height - 716_px);
-    paragraph("SeaCollection_Des", LabelStyle::Plain, 570_px, 0.88f, -3).color(InkOnPaper).on(panel()).at(middle, height - 812_px);
+    paragraph("SeaCollection_Des", LabelStyle::Plain, 570_px, 0.88f, -3)
+        .color(InkOnPaper)
+        .on(panel())
+        .at(middle, height - 812_px);
     captionButton("CommonResources/collectionBtn.png", "SeaCollection_Play_Btn", [this] { press(Play); })
         .on(menu())
         .at(middle, 122_px);

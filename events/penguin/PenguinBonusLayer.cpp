@@ -86,23 +86,23 @@ void PenguinBonusLayer::openingEnded()
 
 void PenguinBonusLayer::showButtons()
 {
-    constexpr char Green[] = "CommonResources/luckyCardGreenBtn.png";
-    auto twice = row(3_px,
+    auto once = caption("LuckyCard_Claim").fit(194_px);
+    auto twice = row(10_px,
         { picture("PenguinLayer/videoIcon.png"),
-            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.7f).fit(124_px / 0.7f),
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(180_px / 0.85f),
             picture("PenguinLayer/double.png") });
-    auto add = [this](Node* item, float side) {
+    auto add = [this](Node* item, float aside) {
         if (!item)
             return;
         m_buttons.push_back(item);
-        put(item).scale(0.1f).opacity(0).on(menu()).at(getVisibleSize().width / 2 + side * 180_px, 60_px);
+        put(item).scale(0.1f).opacity(0).on(menu()).at(getVisibleSize().width / 2 + aside, 60_px);
         item->run(sequence(together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
             swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } })));
     };
-    add(captionButton(Green, "LuckyCard_Claim", [this] { claim(); }), -1);
+    add(captionButton("CommonResources/luckyCardBlueBtn.png", once.get(), [this] { claim(); }), -189_px);
     add(captionButton(
-            Green, twice.get(), [this] { m_video->play(); }, 20),
-        1);
+            "CommonResources/doubleBtn.png", twice.get(), [this] { m_video->play(); }, 20),
+        143_px);
     QVFirebaseHelper::firebaseSelectContentEvents("PenguinBoxBonus", "Display_Double");
 }
 
