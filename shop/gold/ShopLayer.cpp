@@ -5,10 +5,12 @@
 #include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"
 #include "media/GameSound.h"
+#include "shop/IAPHelper.h"
 #include "shop/PurchasedLayer.h"
 #include "shop/StoreWords.h"
 #include "shop/gold/ShopGoldNode.h"
 #include "shop/gold/ShopPackageNode.h"
+#include "shop/gold/ShopRemoveAdsCellNode.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 
@@ -136,6 +138,35 @@ void ShopLayer::shopMoreCellNodeDelegate_DidSelected()
 }
 
 // --- A purchase
+
+void ShopLayer::buyItemGoldAction(Object*) { playSound(SoundEffect::Button); }
+
+void ShopLayer::buyItemRemoveAdAction(Object* cell)
+{
+    playSound(SoundEffect::Button);
+    if (auto* offer = as<ShopRemoveAdsCellNode>(cell))
+        IAPHelper::sharedIAPHelper()->purchaseProduct(offer->getIAPProduct());
+}
+
+void ShopLayer::didRestoreRemovAds(Object*)
+{
+    showIapProductSprites();
+    // The short list is built beside the window, for an entrance that is over.
+    for (auto* cell : m_cells)
+        cell->setPosition({ getVisibleSize().width / 2, cell->getPosition().y });
+}
+
+void ShopLayer::showCollectGoldAction()
+{
+    if (!std::exchange(m_collectsGold, true))
+        layerIsLock();
+}
+
+void ShopLayer::didCollectGoldActionDone()
+{
+    m_collectsGold = m_granting = false;
+    layerIsUnlock();
+}
 
 void ShopLayer::didPurchaseProduct(IAPProduct* product)
 {

@@ -24,6 +24,16 @@ public:
     // While a purchase is being celebrated, that ends instead.
     void shopLayerDismiss();
 
+    // For gold that flies into its counter: locked from the first call to the second.
+    void showCollectGoldAction();
+    void didCollectGoldActionDone();
+    bool getDidStarGoldAction() const { return m_collectsGold; }
+    // For buttons that stand outside the list's cells. The shop has none at present.
+    void buyItemGoldAction(stage::Object* sender);
+    void buyItemRemoveAdAction(stage::Object* cell);
+    // The offers no longer promise the end of the ads.
+    void didRestoreRemovAds(stage::Object*);
+
     bool canClose() const override { return Popup::canClose() && !m_granting; }
     void layerDismiss() override { shopLayerDismiss(); }
     void layerIsLock() override;
@@ -46,4 +56,5 @@ private:
     bool m_listsAll = false;
     // From the store's answer until it is celebrated.
     bool m_granting = false;
+    bool m_collectsGold = false;
 };

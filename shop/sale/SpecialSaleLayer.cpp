@@ -2,7 +2,6 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "kit/Countdown.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/CounterItems.h"
@@ -62,7 +61,7 @@ void SpecialSaleLayer::showTimeLabel()
     float line = getVisibleSize().height - authored(ClockLine);
     rig(GameAnimationType::Clock).scale(0.76f).on(panel()).at(284_px, line + 2_px);
     auto left = [] { return secondsUntil(gameUser()->getSpeicalOfferCoolTime()); };
-    countdown({ .digits = "SpecialSaleLayer/time/", .left = left }).on(panel()).at(388_px, line);
+    m_time = countdown({ .digits = "SpecialSaleLayer/time/", .left = left }).on(panel()).at(388_px, line);
 }
 
 // --- Coming and going
@@ -134,6 +133,7 @@ void SpecialSaleLayer::specialSaleFreeDelegate_ClaimFreeGolds()
     auto counter = put(GoldItemSprite::create([] {})).cascadingOpacity().on(panel(), 5).at(inPanel(spot));
     if (!counter)
         return;
+    m_gold = counter.get();
     m_claiming = true;
     layerIsLock();
     float flight
@@ -145,6 +145,8 @@ void SpecialSaleLayer::specialSaleFreeDelegate_ClaimFreeGolds()
         post(kGoldNumDidChanged);
     })));
 }
+
+void SpecialSaleLayer::hiddenGoldSprite() { put(m_gold.get()).hidden(); }
 
 void SpecialSaleLayer::didPurchaseProduct(IAPProduct* product)
 {

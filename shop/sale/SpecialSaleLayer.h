@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
+#include "kit/Countdown.h"
 #include "kit/popups/Popup.h"
 #include "shop/sale/SpecialSaleFreeNode.h"
 #include "shop/sale/SpecialSaleNode.h"
@@ -17,6 +18,13 @@ public:
 
     // Unless one is open already.
     void showPurchasedLayer(int gold, bool removedAds, int shells);
+
+    void startUpdateTimeLabel() { m_time->start(); }
+    void stopUpdateTimeLabel() { m_time->stop(); }
+    void hiddenTimeLabel() { m_time->setVisible(false); }
+    // The counter is there only while the gift's coins fly.
+    void hiddenGoldSprite();
+    void specialSaleDismiss() { layerDismiss(); }
 
     using Popup::dismiss;
     void dismiss() override;
@@ -40,6 +48,8 @@ private:
     std::array<SpecialSaleNode*, 2> m_packages {};
     SpecialSaleFreeNode* m_gift = nullptr;
     stage::SkeletonNode* m_turtle = nullptr;
+    Countdown* m_time = nullptr;
+    stage::Ref<stage::Node> m_gold;
     // While the gift's coins fly.
     bool m_claiming = false;
     // From the store's answer until it is celebrated.

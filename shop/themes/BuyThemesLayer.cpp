@@ -13,9 +13,14 @@ bool BuyThemesLayer::init(CardThemeData* theme)
     rig(GameAnimationType::AquariumUnlockLight, "idle_Blue").scale(0.7f).on(panel()).at(width / 2, height - 251_px);
     picture(theme->getFileName()).on(panel(), 2).at(width / 2, height - 228_px);
     themePrice(theme).on(panel(), 1).at(width / 2, height - 369_px);
-    if (theme->getCardThemeStatus() == CardThemeStatus::ForSale)
+    checkRefresView();
+    return true;
+}
+
+void BuyThemesLayer::checkRefresView()
+{
+    if (theme()->getCardThemeStatus() == CardThemeStatus::ForSale)
         showBuyItemSprite(caption("Themes_Buy", LabelStyle::WhiteOnGreen).fit(240_px));
     else
         showSelectItemSprite();
-    return true;
 }

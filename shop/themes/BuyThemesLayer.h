@@ -8,4 +8,5 @@ public:
     static BuyThemesLayer* create(CardThemeData* theme) { return stage::make<BuyThemesLayer>(theme); }
     using Popup::init;
     bool init(CardThemeData* theme);
+    void checkRefresView() override;
 };

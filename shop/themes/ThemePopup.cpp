@@ -24,25 +24,29 @@ bool ThemePopup::init(CardThemeData* theme)
 
 Point ThemePopup::getItemPos() const { return { getVisibleSize().width / 2, getVisibleSize().height - 479_px }; }
 
+void ThemePopup::hiddenItemSprite() { menu()->removeChild(std::exchange(m_button, nullptr)); }
+
+void ThemePopup::showItem(Node* button)
+{
+    hiddenItemSprite();
+    m_button = put(button).on(menu()).at(getItemPos());
+}
+
 void ThemePopup::showOkItemSprite()
 {
-    captionButton(Button, "NewStar_Ok_Btn", [this] { close(); }).on(menu()).at(getItemPos());
+    showItem(captionButton(Button, "NewStar_Ok_Btn", [this] { close(); }));
 }
 
 void ThemePopup::showBuyItemSprite(Node* content)
 {
-    captionButton(
-        Button, content, [this] { buy(); }, 15)
-        .on(menu())
-        .at(getItemPos());
+    auto pressed = [this] { buy(); };
+    showItem(captionButton(Button, content, pressed, 15));
 }
 
 void ThemePopup::showSelectItemSprite()
 {
-    captionButton(
-        Button, "Themes_Select_btn", [this] { select(); }, 20)
-        .on(menu())
-        .at(getItemPos());
+    auto pressed = [this] { select(); };
+    showItem(captionButton(Button, "Themes_Select_btn", pressed, 20));
 }
 
 void ThemePopup::buy()

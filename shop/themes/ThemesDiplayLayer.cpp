@@ -10,16 +10,21 @@ bool ThemesDiplayLayer::init(CardThemeData* theme)
         return false;
     auto [width, height] = getVisibleSize();
     picture(theme->getDetailFileName()).on(panel()).at(width / 2, height - 260_px);
-    switch (theme->getCardThemeStatus()) {
+    checkRefresView();
+    return true;
+}
+
+void ThemesDiplayLayer::checkRefresView()
+{
+    switch (theme()->getCardThemeStatus()) {
     case CardThemeStatus::Locked:
         showOkItemSprite();
         break;
     case CardThemeStatus::ForSale:
-        showBuyItemSprite(themePrice(theme));
+        showBuyItemSprite(themePrice(theme()));
         break;
     case CardThemeStatus::Owned:
         showSelectItemSprite();
         break;
     }
-    return true;
 }

@@ -8,6 +8,7 @@ public:
     static ThemesDiplayLayer* create(CardThemeData* theme) { return stage::make<ThemesDiplayLayer>(theme); }
     using Popup::init;
     bool init(CardThemeData* theme);
+    void checkRefresView() override;
 
 private:
     quorvane::Resources m_pictures { "AlertLayer/ThemesDisplayLayer.plist" };
