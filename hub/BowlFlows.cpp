@@ -16,8 +16,6 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int GoldForFeeding = 2;
-
 // --- Something new
 
 // The bars stay locked until its experience flies; with a new star, until the entry chain has announced that.
@@ -202,7 +200,7 @@ void BowlFlows::startFeedFishAction()
         m_feeding = false;
         if (auto* scene = m_hub.getDelegate())
             scene->MainMenuLayerDelegate_FeedFish(food);
-        m_hub.topBar()->startFeedGoldAction(GoldForFeeding, food + Point { 0, 30 }, 0.5f);
+        m_hub.startFeedBonusAction(food + Point { 0, 30 });
     };
     m_hub.run(sequence(wait(0.2), sound(SoundEffect::FeedFish), wait(0.37), call(landed)));
 }

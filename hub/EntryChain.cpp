@@ -14,6 +14,7 @@
 #include "events/treasure/EndlessTreasureLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
+#include "shop/sale/SpecialSaleLayer.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -42,6 +43,7 @@ void EntryChain::run()
         &EntryChain::collectionStart,
         &EntryChain::oceanPassStart,
         &EntryChain::penguinStart,
+        &EntryChain::specialSale,
         &EntryChain::dailyBonus,
         &EntryChain::frog,
         &EntryChain::endlessTreasure,
@@ -201,6 +203,16 @@ EntryChain::Then EntryChain::penguinStart()
         m_hub.open<PenguinUnlockLayer>();
     });
     return Then::Wait;
+}
+
+// Once a day, in place of the daily bonus.
+EntryChain::Then EntryChain::specialSale()
+{
+    if (m_shown || gameUser()->getDidDisplaySpeicalSale() || !GameUser::checkSpecialOfferAvailabel())
+        return Then::Next;
+    m_hub.open<SpecialSaleLayer>();
+    m_shown = true;
+    return Then::Next;
 }
 
 EntryChain::Then EntryChain::dailyBonus()

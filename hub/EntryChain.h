@@ -54,6 +54,7 @@ private:
     Then collectionStart();
     Then oceanPassStart();
     Then penguinStart();
+    Then specialSale();
     Then dailyBonus();
     Then frog();
     Then endlessTreasure();

@@ -162,7 +162,7 @@ void MainMenuLayer::replaceTabScreen(QVAlertLayer* screen)
 
 void MainMenuLayer::showSelectedPlayGameStatus()
 {
-    m_top->setVisible(true);
+    showMainTopLayer();
     replaceTabScreen(nullptr);
     if (std::exchange(m_from, MainMenuFrom::Normal) != MainMenuFrom::Normal) {
         m_chain.reopen();
@@ -192,10 +192,15 @@ static std::string gamesTipText()
         + std::string(gameText(one ? "MinigGeme_Unlock2" : "MinigGeme_Unlocks2"));
 }
 
+void MainMenuLayer::hiddenTipsSprite()
+{
+    if (auto tip = std::exchange(m_tip, nullptr))
+        tip->removeFromParent();
+}
+
 void MainMenuLayer::showTipsSprite(bool gamesTip)
 {
-    if (m_tip)
-        m_tip->removeFromParent();
+    hiddenTipsSprite();
     m_tip = risingTip(gamesTip ? gamesTipText() : std::string(gameText("Loading_Btn"))).on(this, 1).within(0.5f, 0.6f);
     playSound(SoundEffect::TipsShow);
 }

@@ -11,6 +11,8 @@
 using namespace quorvane;
 using namespace stage;
 
+static constexpr int GoldForFeeding = 2;
+
 static Point bottomBarPlace() { return { windowSize().width / 2, QVAdController::getBannerAdHeight() + 4 }; }
 
 bool MainMenuLayer::init(MainMenuFrom from)
@@ -59,6 +61,19 @@ void MainMenuLayer::bottomLayerChangeToAdUI()
         sale->bottomBgChangeToUI();
 }
 
+void MainMenuLayer::showSelectedDecorationSp(DecorationSprite* decoration)
+{
+    // Putting it away could undo the very star that the entry chain is waiting for.
+    if (m_chain.isDone())
+        m_bottom->showSelectedDecorationSp(decoration);
+}
+
+bool MainMenuLayer::isDidShowAlertLayer()
+{
+    checkHiddenStarTipsSprite();
+    return m_popups.common();
+}
+
 void MainMenuLayer::after(double seconds, Callback then) { run(sequence(wait(seconds), call(std::move(then)))); }
 
 void MainMenuLayer::playGame()
@@ -101,6 +116,8 @@ float MainMenuLayer::goldFlyChangeActionForPos(Point from)
 {
     return payPendingGold([=, this](int amount) { return m_top->checkStarGoldActionForPos(amount, from); });
 }
+
+void MainMenuLayer::startFeedBonusAction(Point from) { m_top->startFeedGoldAction(GoldForFeeding, from, 0.5f); }
 
 void MainMenuLayer::mainTopLayerDelegate_AddExpActionDone()
 {

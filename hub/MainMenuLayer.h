@@ -40,7 +40,7 @@ public:
 
     // Right before it is removed.
     void unloadResources();
-    void showSelectedDecorationSp(DecorationSprite* decoration) { m_bottom->showSelectedDecorationSp(decoration); }
+    void showSelectedDecorationSp(DecorationSprite* decoration);
     void hiddenSelectedDecorationSp() { m_bottom->hiddenSelectedDecorationSp(); }
     void checkHiddenStarTipsSprite() { m_top->hiddenStarTipsSprite(); }
     // Pays the player's pending gold with a flight into the counter. The first then runs the entry chain, and is false
@@ -52,6 +52,12 @@ public:
     void layerIsLock() { m_bottom->bottomLayerIsLock(); }
     void layerIsUnlock() { m_bottom->bottomLayerIsUnlock(); }
     bool isLayerTouchEnable() const { return m_chain.isDone(); }
+    // Asking closes the star's tip, as opening one would.
+    bool isDidShowAlertLayer();
+    void showMainTopLayer() { m_top->setVisible(true); }
+    void hiddenMainTopLayer() { m_top->setVisible(false); }
+    // The gold for one feeding, from this point of the window.
+    void startFeedBonusAction(stage::Point from);
 
     // --- Its parts
 
@@ -84,12 +90,18 @@ public:
     // The screens of the tabs lie below the bars, one at a time.
     template <class T, class... Args> void showTabScreen(Args&&... args)
     {
-        m_top->setVisible(false);
+        hiddenMainTopLayer();
         if (!stage::as<T>(tabScreen()))
             replaceTabScreen(m_popups.show(T::create(std::forward<Args>(args)...)));
     }
     QVAlertLayer* tabScreen() const { return m_tabScreen && m_tabScreen->getParent() ? m_tabScreen.get() : nullptr; }
     void replaceTabScreen(QVAlertLayer* screen);
+    // Closes it if it is of this class. The tabs stay as they are.
+    template <class T> void hiddenTabScreen()
+    {
+        if (stage::as<T>(tabScreen()))
+            replaceTabScreen(nullptr);
+    }
 
     // Without a type, on the page of the bowl in use.
     void showAquariumLayer(std::optional<FishbowlType> type = {});
@@ -102,6 +114,7 @@ public:
     void showGashaponLayer();
     // A few words in the middle of the screen: that a video is loading, or how many games the daily challenge needs.
     void showTipsSprite(bool gamesTip);
+    void hiddenTipsSprite();
 
     void entryFinished() override;
     void onBackKey() override;

@@ -13,6 +13,7 @@
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
 #include "shop/gold/ShopLayer.h"
+#include "shop/sale/SpecialSaleLayer.h"
 #include "shop/themes/ThemesLayer.h"
 
 using namespace stage;
@@ -27,6 +28,7 @@ void MainMenuLayer::addPopupRows()
 
     m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { m_popups.open<ShopLayer>(); }, .dismissed = goOn });
     m_popups.on<SettingLayer>({ .pressed = settingPressed, .dismissed = goOn });
+    m_popups.on<SpecialSaleLayer>({ .dismissed = goOn });
     addAquariumRows();
     addSeasonRows();
     addDailyRows();

@@ -46,12 +46,16 @@ bool FeedFishItemSprite::init(Callback pressed)
         if (m_delegate)
             m_delegate->feedFishItemDelegate_ShowLoading();
     };
+    auto offerAnother = [this] {
+        setEnabled(true);
+        VideoOffer::prepare();
+    };
     m_video = VideoOffer::on(this,
         { .event = "Video_FeedFishItemSkipTime",
             .started = [this] { setEnabled(false); },
             .unavailable = noVideo,
             .reward = [this] { skipWait(); },
-            .closedEarly = [this] { setEnabled(true); } });
+            .closedEarly = offerAnother });
     checkRefreshView();
     return true;
 }

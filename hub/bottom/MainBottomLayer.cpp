@@ -138,6 +138,24 @@ void MainBottomLayer::review(bool pop)
         hiddenFeedFishItem();
 }
 
+void MainBottomLayer::hiddenItem(MainBottomItemType type)
+{
+    if (tabIndex(type) < 0)
+        return;
+    buttons(type).closed->showRedPointSprite(false);
+    buttons(type).closed->setVisible(false);
+}
+
+void MainBottomLayer::hiddenSelectedItem(MainBottomItemType type)
+{
+    if (tabIndex(type) < 0)
+        return;
+    buttons(type).open->hiddenNewDealSprite();
+    buttons(type).open->setVisible(false);
+    if (type == Play)
+        hiddenSelectedDecorationSp();
+}
+
 void MainBottomLayer::showSelectedSprite()
 {
     Point target = placeOf(tabIndex(m_current), m_current) + BackdropLift;

@@ -37,6 +37,10 @@ public:
     void bottomLayerIsUnlock();
     bool isLocked() const { return !m_menu->isEnabled(); }
 
+    // Each takes one of a tab's two buttons away until the next review: the narrow one, the wide one.
+    void hiddenItem(MainBottomItemType type);
+    void hiddenSelectedItem(MainBottomItemType type);
+
     void checkShowFeedFishItem();
     void checkFeedFishItemView();
     void updateFeedFishNumLabel();

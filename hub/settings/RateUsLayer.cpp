@@ -66,7 +66,7 @@ void RateUsLayer::choose(int stars)
     for (int i = 0; i < int(m_stars.size()); ++i)
         m_stars[i]->light(i < stars, i + 1 == stars);
     showTipsNode();
-    m_greyButton->setVisible(false);
+    hiddenSubmitGraySprite();
     m_button->setVisible(true);
 }
 

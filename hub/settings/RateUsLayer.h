@@ -13,6 +13,10 @@ public:
     static RateUsLayer* create() { return stage::make<RateUsLayer>(); }
     bool init() override;
 
+    // The grey one stands there until a star is chosen, the real one from then on.
+    void hiddenSubmitGraySprite() { m_greyButton->setVisible(false); }
+    void hiddenSubmitItemSprite() { m_button->setVisible(false); }
+
 private:
     void choose(int stars);
     void showTipsNode();

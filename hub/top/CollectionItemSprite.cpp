@@ -20,10 +20,12 @@ static constexpr double Show = 1.15, Flight = 0.6, Landing = 0.05, Multiplying =
 static CollectionData* collection() { return gameUser()->getCollectionData(); }
 static bool isOctopus() { return collection()->getCurCollectionID() == Octopus; }
 
-bool CollectionItemSprite::init(Callback pressed)
+bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
 {
-    if (!ShrinkingItem::init({ 736_px, 136_px }, std::move(pressed)))
+    Size size = from == CollectionFrom::Narrow ? Size { 454, 52 } : Size { 736, 136 };
+    if (!ShrinkingItem::init(authored(size), std::move(pressed)))
         return false;
+    m_from = from;
     shrinks(this, 0.96f);
     float height = getContentSize().height;
     picture("MainCollection/mainBarBG.png").on(this).centred();
@@ -85,6 +87,13 @@ void CollectionItemSprite::showCount()
     m_bar->setProgressPercentage(m_items.shown / float(target));
     m_count->setString(format("%dX%d", int(m_items.shown), target));
 }
+
+void CollectionItemSprite::resetLastProgressData()
+{
+    run(sequence(wait(0.5), call([this] { showBarProgressPercentage(0); })));
+}
+
+int CollectionItemSprite::displaySpeed(int items) { return std::max(1, (6 * items + 4) / 5); }
 
 bool CollectionItemSprite::checkStartCollectionAction() const
 {

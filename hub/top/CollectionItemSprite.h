@@ -21,15 +21,18 @@ protected:
     ~CollectionItemDelegate() = default;
 };
 
+// Where the bar stands, which gives it its size. Only the top bar has one at present.
+enum class CollectionFrom { TopBar, Narrow };
+
 // The wide bar of the collection event: what is collected, the step's count, the time left, and the step's reward.
 class CollectionItemSprite : public ShrinkingItem {
 public:
-    static CollectionItemSprite* create(stage::Callback pressed)
+    static CollectionItemSprite* create(stage::Callback pressed, CollectionFrom from = CollectionFrom::TopBar)
     {
-        return stage::make<CollectionItemSprite>(std::move(pressed));
+        return stage::make<CollectionItemSprite>(std::move(pressed), from);
     }
     using ShrinkingItem::init;
-    bool init(stage::Callback pressed);
+    bool init(stage::Callback pressed, CollectionFrom from);
 
     // Whether items wait to be counted. Those behind a full step wait until its reward has been taken.
     bool checkStartCollectionAction() const;
@@ -40,6 +43,17 @@ public:
     // The reward has been taken: the next one comes in, and what was left over is counted.
     void showNewBonusIconSprite();
     void stopAllUpdate();
+
+    // These change the look alone, until the next count.
+    void showBarProgressPercentage(float percent) { m_bar->setProgressPercentage(percent / 100); }
+    // Empties the bar after half a second.
+    void resetLastProgressData();
+    void hiddenIconSprite() { m_emblem->setVisible(false); }
+    void hiddenTimeLabel() { m_time->setVisible(false); }
+    // A fifth more than the items, rounded up, and at least 1.
+    static int displaySpeed(int items);
+
+    READ_PROPERTY(CollectionFrom, CollectionFrom, m_from) {};
 
     PROPERTY(CollectionItemDelegate*, Delegate, m_delegate) = nullptr;
 

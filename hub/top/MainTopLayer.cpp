@@ -143,6 +143,13 @@ void MainTopLayer::showCollectionSprite()
     refreshTopMenuItemPos();
 }
 
+void MainTopLayer::hiddenCollectionSprite()
+{
+    put(m_collection).hidden();
+    m_collectionEnable = false;
+    refreshTopMenuItemPos();
+}
+
 void MainTopLayer::reloadCheckCollectionEnable()
 {
     m_collectionEnable = gameUser()->checkCollectionEnable();
@@ -280,9 +287,7 @@ void MainTopLayer::collectionItemDelegate_updateDone()
 
 void MainTopLayer::collectionItemDelegate_ColelctionCompleted()
 {
-    m_collection->setVisible(false);
-    m_collectionEnable = false;
-    refreshTopMenuItemPos();
+    hiddenCollectionSprite();
     collectionItemDelegate_updateDone();
 }
 

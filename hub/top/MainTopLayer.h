@@ -64,6 +64,17 @@ public:
     void refreshEndlessTreasureView() { refresh(MainTopItem::EndlessTreasure); }
     void checkShowVideoCardItem();
 
+    // Whatever the records say. A hidden icon of the right column keeps its row.
+    void hiddenCollectionSprite();
+    void hiddenOceanPassSprite() { showOrHide(icon(MainTopItem::OceanPass), false); }
+    void hiddenPenguinSprite() { showOrHide(icon(MainTopItem::Penguin), false); }
+    void hiddenFrogItemSprite() { removeIcon(MainTopItem::Frog); }
+    void hiddenEndlessTrItemSprite() { removeIcon(MainTopItem::EndlessTreasure); }
+    void hiddenSeaMonsterItemSprite() { removeIcon(MainTopItem::SeaMonster); }
+    void hiddenMapEventsShopItemSprite() { removeIcon(MainTopItem::MapEventsShop); }
+    // As if a button for the card themes had been pressed; the bar has none.
+    void themesItemActionI() { reporting(MainTopItem::Themes)(); }
+
     // --- The bowl
 
     void refreshAquariumView() { m_bowl->refreshViewData(); }

@@ -1,3 +1,5 @@
+#include "aquarium/DecorationOPNode.h"
+#include "aquarium/DecorationSprite.h"
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/bowls/AquariumNode.h"
 #include "aquarium/bowls/AquariumSprite.h"
@@ -97,6 +99,27 @@ TEST_F(Stars, OneThatWasSavedBeforeItWasShownComesWithTheNextPurchase)
     tapOn("NewStar_Btn");
     EXPECT_TRUE(untilHubIsFree());
     EXPECT_EQ(bowl(2)->getDidDisplayStarIndex(), 1);
+}
+
+TEST_F(Stars, NoDecorationIsPutAwayWhileTheHubWaitsForAStar)
+{
+    gameUser()->addNewDecorationToFishbowl(1)->setDecorationPos({ 240, 260 });
+    keep({});
+    bowl()->addLastAddExpNum(bowl()->getCurStarRemainExpNum() - kind(1)->getBonusExpNum());
+    keep({});
+    arrive();
+    buyFirstFish();
+    play(0.6);
+    // Its experience would take the star with it.
+    tapOn<DecorationSprite>();
+    play(0.4);
+    if (find<DecorationOPNode>())
+        tapOn("MainMenu/selectedSave.png");
+    ASSERT_TRUE(untilStarHasLanded());
+    tapOn("NewStar_Btn");
+    ASSERT_TRUE(untilHubIsFree());
+    tapOn<DecorationSprite>();
+    EXPECT_TRUE(find<DecorationOPNode>());
 }
 
 TEST_F(Stars, TheBackKeyOnTheSecondPageLeavesAFurtherBowlForLater)

@@ -124,6 +124,9 @@ TEST_F(Bars, AVideoSkipsTheWaitOnlyWhenItIsWatched)
         tapOn<FeedFishItemSprite>();
         play(4);
         EXPECT_EQ(feedButtonShows("4"), how == Video::Watched);
+        if (how == Video::ClosedEarly) {
+            EXPECT_TRUE(VideoOffer::isAvailable()) << "the next one is asked for";
+        }
     }
 }
 
