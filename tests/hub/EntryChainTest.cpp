@@ -104,6 +104,34 @@ TEST_P(Arriving, BringsItsPopupsInOrderAndEndsWithWorkingBars)
 
 INSTANTIATE_TEST_SUITE_P(Hub, Arriving, testing::ValuesIn(Arrivals), [](auto& info) { return info.param.name; });
 
+TEST_F(Chain, WithEverythingDueNothingComesTwiceOrOutOfTurn)
+{
+    settleAt(50);
+    for (FishID fish : { 2, 3 })
+        gameUser()->getFishDataInAllFishForID(fish)->setFishStatus(FishStatus::Locked);
+    earnAStar();
+    gameUser()->addGoldChangeNum(100);
+    gameUser()->checkMapEventsAvaiable();
+    gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::Running);
+    enter();
+    // The frog and the treasure have their turn while the collection and the daily bonus are open, and lose it.
+    EXPECT_EQ(sitThrough(),
+        (Names { "FishUnlockLayer", "FishUnlockLayer", "NewStarsLayer", "MEUnlockFishbowlLayer",
+            "MapEventsPackageLayer", "CollectionLayer", "OceanPassUnlockLayer", "OceanPassLayer", "DailyBonusLayer" }));
+
+    gameUser()->getFrogData()->setDidForceDisplay(false);
+    gameUser()->getEndlessTreasureData()->setDidAutoDisplay(false);
+    gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::New);
+    enter();
+    EXPECT_EQ(sitThrough(), (Names { "FrogLayer", "EndlessTreasureLayer", "MapEventsShopLayer" }));
+
+    // The new round has its own offer, once.
+    enter();
+    EXPECT_EQ(sitThrough(), Names { "MapEventsPackageLayer" });
+    enter();
+    EXPECT_EQ(sitThrough(), Names {});
+}
+
 TEST_F(Chain, TheCollectionStartsWithTheSixteenthWin)
 {
     settleAt(15);

@@ -1,3 +1,5 @@
+#include "data/AppInfo.h"
+#include "data/AppSetting.h"
 #include "minigames/MiniFailedLayer.h"
 #include "minigames/MiniGameLayer.h"
 #include "minigames/MiniSuccessLayer.h"
@@ -5,6 +7,7 @@
 #include "minigames/line/LineFishSprite.h"
 #include "stage/loop/View.h"
 #include "tests/minigames/MiniGames.h"
+#include "tests/support/Interstitials.h"
 
 using namespace stage;
 
@@ -80,6 +83,23 @@ protected:
     }
 
     int timesHome = 0;
+};
+
+class Ads : public Play {
+protected:
+    void begin(MiniGameType level)
+    {
+        start(level);
+        ASSERT_TRUE(until(phoneHoldsInterstitial));
+        adCame = false;
+    }
+    void frame(double seconds = Sixtieth) override
+    {
+        adCame |= !phoneHoldsInterstitial();
+        Play::frame(seconds);
+    }
+
+    bool adCame = false;
 };
 
 }
@@ -195,6 +215,39 @@ TEST_F(Play, ALostGameIsPlayedAgainOrLeftAndPaysNothing)
     }
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), gold);
     EXPECT_EQ(statusOf(3), MiniLevelStatus::Unlocked);
+}
+
+TEST_F(Ads, FollowWinsAndReplaysFromTheirLevelOnUntilTheyAreBoughtOff)
+{
+    auto replayBringsAd = [&] {
+        begin(kMiniTowerGame);
+        attack(8);
+        EXPECT_TRUE(untilShown<MiniFailedLayer>());
+        EXPECT_FALSE(adCame) << "losing alone brings none";
+        tapOn("MinigGeme_Replay_Btn");
+        play(1);
+        return adCame;
+    };
+    useScreen({ 768, 1280 });
+    gameUser()->setPlayGameCount(1000);
+    appSetting()->setMiniGameAdStartLevel(3);
+    begin(1);
+    followHints();
+    EXPECT_TRUE(untilShown<MiniSuccessLayer>() && !adCame);
+    EXPECT_FALSE(replayBringsAd());
+
+    // The level that a win opens counts already.
+    begin(kMiniTowerGame);
+    for (int enemy : { 3, 8, 9, 19, 35, 80 })
+        attack(enemy);
+    EXPECT_TRUE(untilShown<MiniSuccessLayer>() && adCame);
+    EXPECT_TRUE(replayBringsAd());
+
+    begin(3);
+    appInfo()->setDidRemoveAd(true);
+    followHints();
+    EXPECT_TRUE(untilShown<MiniSuccessLayer>());
+    EXPECT_FALSE(adCame);
 }
 
 TEST_F(Play, AMoveIsNeverDisturbedButItsScreenMayGo)

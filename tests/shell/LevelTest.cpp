@@ -6,6 +6,7 @@
 #include "shell/level/NoMoreMovesLayer.h"
 #include "shell/level/PauseLayer.h"
 #include "shop/gold/ShopLayer.h"
+#include "tests/support/Interstitials.h"
 
 using namespace stage;
 
@@ -119,6 +120,25 @@ TEST_F(Level, PauseReplaysDealsAnewAndGoesHome)
     EXPECT_EQ(describe(deal()), left);
     EXPECT_EQ(deal()->getMoves(), 1);
     EXPECT_EQ(gameUser()->getPlayLevelNum(), 3);
+}
+
+TEST_F(Level, GivingADealUpBringsAnAdFromTheSecondLevelOnAndGoingHomeNever)
+{
+    auto bringsAd = [this](const char* button) {
+        settle();
+        EXPECT_TRUE(until(phoneHoldsInterstitial));
+        backKey();
+        EXPECT_TRUE(untilShown<PauseLayer>());
+        tapOn(button);
+        return !phoneHoldsInterstitial();
+    };
+    start();
+    for (bool isDue : { false, true }) {
+        EXPECT_EQ(bringsAd("Pause_Replay_Btn"), isDue);
+        EXPECT_EQ(bringsAd("Pause_NewDeal_Btn"), isDue);
+        gameUser()->addPlaySuccessNum();
+    }
+    EXPECT_FALSE(bringsAd("Pause_Home_Btn"));
 }
 
 TEST_F(Level, AChallengeHasNoNewDealAndItsReplayCostsTheFirstTry)

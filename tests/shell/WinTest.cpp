@@ -1,11 +1,13 @@
 #include "OnLevel.h"
 
+#include "data/AppInfo.h"
 #include "hub/MainMenuLayer.h"
 #include "shell/level/GameOverLayer.h"
 #include "shell/level/LevelRules.h"
 #include "shell/level/ShellBonusLayer.h"
 #include "shell/root/GameBGLayer.h"
 #include "stage/base/Notifications.h"
+#include "tests/support/Interstitials.h"
 #include "tests/support/Winning.h"
 
 using namespace stage;
@@ -192,6 +194,24 @@ TEST_F(Win, NoQuestionComesBetweenAResumedDealAndItsResults)
     layTheEnd();
     scene->addChild(GameLayer::create(deal()));
     EXPECT_TRUE(untilShown<GameOverLayer>(25));
+}
+
+TEST_F(Win, AnAdComesBeforeTheResultsUntilAdsAreBoughtOff)
+{
+    for (int win : { 1, 2, 3 }) {
+        SCOPED_TRACE(win);
+        winQuickly();
+        ASSERT_TRUE(until(phoneHoldsInterstitial));
+        appInfo()->setDidRemoveAd(win == 3);
+        // The second celebration runs to its end.
+        if (win != 2)
+            tap({ 240, 400 });
+        ASSERT_TRUE(until([this] { return find<GameOverLayer>(); }, 20));
+        EXPECT_EQ(phoneHoldsInterstitial(), win == 3);
+        ASSERT_TRUE(untilShown<GameOverLayer>());
+        tapOn("OK");
+        ASSERT_EQ(wentHome, win);
+    }
 }
 
 TEST_F(Win, TheFirstDoublingIsFree)

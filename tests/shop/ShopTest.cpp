@@ -1,3 +1,4 @@
+#include "aquarium/fishshop/BuyFishLayer.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "shop/IAPHelper.h"
@@ -140,6 +141,34 @@ TEST_F(Shop, AnAnswerAfterItHasClosedStillPays)
     EXPECT_TRUE(until([this] { return showing("10000", hub()); }));
     restart();
     EXPECT_EQ(gold(), 10000);
+}
+
+TEST_F(Shop, OpensOverAFishThatCostsTooMuchWhichCanBeBoughtAfterwards)
+{
+    arrive();
+    for (FishID fish : { FishID(1), RareFish }) {
+        SCOPED_TRACE(fish);
+        auto purse = isRareFish(fish) ? shells : gold;
+        int price = kind(fish)->getPrice();
+        own(isRareFish(fish) ? 100'000 : price - 1, price - 1);
+        auto* offer = hub()->open<BuyFishLayer>(fish, false);
+        tapOn("BuyFish_Buy_Btn");
+        ASSERT_TRUE(untilShown<ShopLayer>());
+        EXPECT_EQ(purse(), price - 1);
+        play(0.6);
+        buy(1);
+        celebrate();
+        backKey();
+        ASSERT_TRUE(untilGone<ShopLayer>());
+
+        int owned = purse();
+        ASSERT_EQ(find<BuyFishLayer>(), offer);
+        EXPECT_TRUE(until([&] { return showing(std::to_string(owned), offer); }));
+        tapOn("BuyFish_Buy_Btn");
+        EXPECT_EQ(purse(), owned - price);
+        play(1);
+    }
+    EXPECT_EQ(bowl()->getAllFishCounts(), 2);
 }
 
 TEST_F(Shop, StaysUsableAfterARefusal)
