@@ -33,8 +33,9 @@ Color DecorationFloor::shade(float y, float height) const
 {
     float start = 300_px;
     float share = y <= start ? 0 : std::abs(belowTop(y, height) - start) / (m_upper - start);
-    auto grey = uint8_t(Bright - share * (Bright - Darkest));
-    return { grey, grey, grey };
+    // Towards the blue of the water.
+    float lost = share * (Bright - Darkest);
+    return { uint8_t(Bright - lost), uint8_t(Bright - 0.6f * lost), uint8_t(Bright - 0.2f * lost) };
 }
 
 Point DecorationFloor::within(Point place, Size size) const

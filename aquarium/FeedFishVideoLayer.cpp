@@ -16,16 +16,19 @@ static constexpr RowLook OnPlate { .fit = 100, .gap = 5 };
 
 bool FeedFishVideoLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .shadow = 0.35f }))
+    if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz" }))
         return false;
     auto [width, height] = getVisibleSize();
     caption("Feed_Ad_Title").fit(268).on(panel()).at(width / 2, height - 44_px);
     closeButton(0.97f * width, 0.85f * height);
     picture("FeedFishVideoLayer/videoIcon.png").on(panel()).at(136_px, height - 228_px);
-    paragraph("Feed_Ad_Tips", LabelStyle::Plain, 231).color(InkOnPaper).on(panel()).at(width - 249_px, height - 196_px);
-    addToggle({ width - 249_px, height - 300_px });
+    paragraph("Feed_Ad_Tips", LabelStyle::Plain, 231, 0.92f, -3)
+        .color(InkOnPaper)
+        .on(panel())
+        .at(width - 249_px, height - 196_px);
+    addToggle({ width - 249_px, height - 316_px });
 
-    Point place { width / 2, height - 455_px };
+    Point place { width / 2, height - 436_px };
     m_watch.button
         = captionButton(Plate, videoRow("Feed_Ad_Btn", OnPlate), [this] { watch(); }).cascading().on(menu()).at(place);
     m_watch.waiting = buttonFace(Plate, waitingRow(OnPlate)).on(panel()).at(place).hidden();

@@ -86,8 +86,9 @@ void FishSprite::showFishAnimation()
     m_animation
         = rig(GameAnimationData::getAnimationTypeForFishType(getFishID())).scale(m_fishScale).on(this).centred();
     if (m_animation && m_far) {
-        auto grey = uint8_t(QVRandomHelper::randomIntBetween(160, 170));
-        m_animation->setColor({ grey, grey, grey });
+        // Water takes the red first; grey would make it look dirty.
+        auto red = uint8_t(QVRandomHelper::randomIntBetween(200, 210));
+        m_animation->setColor({ red, uint8_t(red + 22), 255 });
     }
 }
 

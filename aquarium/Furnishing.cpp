@@ -24,7 +24,7 @@ Placed<Node> awning(Popup* screen, int z) { return hang(picture("MainMenu/FishSh
 
 Step awningFlap() { return sequence(scaleTo(0.2, 1, 1.15f), scaleTo(0.2, 1, 0.95f), scaleTo(0.2, 1)); }
 
-Point shopCounterPlace() { return { windowSize().width - 165_px, windowSize().height - notched(40_px, 112_px) }; }
+Point shopCounterPlace() { return { windowSize().width - 165_px, windowSize().height - notched(50_px, 112_px) }; }
 
 Placed<QVLabelBMFont> paragraph(std::string_view textId, LabelStyle style, float width, float scale, float spacing)
 {

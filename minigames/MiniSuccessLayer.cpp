@@ -2,6 +2,7 @@
 
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "kit/counters/Counter.h"
 #include "kit/rewards/RewardItem.h"
@@ -21,24 +22,14 @@ static Placed<SkeletonNode> delayedEffect(const std::string& files, double delay
 
 bool MiniSuccessLayer::init(MiniGameType level)
 {
-    if (!Popup::init({ .size = Size { windowSize().width, 751_px }, .shadow = 0.75f }))
+    if (!Popup::init({ .size = Size { windowSize().width, 751_px }, .shadow = 0.85f }))
         return false;
     auto [width, height] = getVisibleSize();
     delayedEffect("GameEffect/PurchaseSuccess/PurchaseSuccess", 0.4)
         .on(panel())
         .at(inPanel({ width / 2, windowSize().height }));
-    caption("MinigGeme_Reward_Tltle", LabelStyle::Title)
-        .fit(419)
-        .on(panel())
-        .anchor(0.5f, QVLanguageHelper::getIsArabic() ? 0.75f : 1)
-        .at(width / 2, height);
-    caption("MinigGeme_Reward_TIPS", LabelStyle::Plain)
-        .lines(537)
-        .scale(0.75f)
-        .opacity(200)
-        .on(panel())
-        .anchor(0.5f, 1)
-        .at(width / 2, height - 100_px);
+    ribbonTitle("MinigGeme_Reward_Tltle").on(panel()).at(width / 2, height + 30_px);
+    caption("MinigGeme_Reward_TIPS").lines(700_px / 0.72f, -4).scale(0.72f).on(panel()).at(width / 2, height - 110_px);
 
     // Not on the panel, which fades while the gold flies.
     m_gold = put(RewardItem::create(picture("MiniFailedLayer/gold.png"), 1.6f)).on(this, 2).at(windowCentre());

@@ -31,7 +31,7 @@ bool PurchasedLayer::init(int gold, bool removedAds, int shells, PurchaseNodeFro
     }
     if (shells >= 1)
         items.push_back(PurchaseNode::create(PurchaseNodeType::Shells, shells, from));
-    return RewardPopup::init({ .shadow = 0.8f, .animation = QVAlertAnimation::None }, "Shop_Purchased_Title", items);
+    return RewardPopup::init({ .shadow = 0.93f, .animation = QVAlertAnimation::None }, "Shop_Purchased_Title", items);
 }
 
 void PurchasedLayer::panelArrived()

@@ -15,7 +15,7 @@ using namespace stage;
 
 static constexpr Size ButtonSize { 174, 44 };
 // The bowl covers the left cap of the bar, and no more.
-static constexpr float IconScale = 0.8f, IconMiddle = 25;
+static constexpr float IconScale = 0.76f, IconMiddle = 25;
 static constexpr float PercentPerSecond = 100;
 // The bar moves one way at a time: filling and falling share this schedule.
 static constexpr char BarMoves[] = "bar";
@@ -67,7 +67,7 @@ void AquariumSprite::arrange()
                  .scale(IconScale)
                  .on(this, 1)
                  .anchor(0.5f, 0.5f)
-                 .at(IconMiddle, 0.57f * ButtonSize.height)
+                 .at(IconMiddle, 0.45f * ButtonSize.height)
                  .mirrored();
     shrinks(m_icon);
     bowl.on(m_icon).within(0.5f, event ? 0.45f : 0.5f);

@@ -6,6 +6,7 @@
 #include "data/GameUser.h"
 #include "framework/widgets/StarSpriteScale.h"
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
@@ -52,10 +53,7 @@ bool NewStarsLayer::init()
     return true;
 }
 
-Node* NewStarsLayer::addTitle(std::string_view textId)
-{
-    return caption(textId, LabelStyle::Title).fit(700_px).on(panel(), 1).anchor(0.5f, 1).within(0.5f, 1);
-}
+Node* NewStarsLayer::addTitle(std::string_view textId) { return ribbonTitle(textId).on(panel(), 1).within(0.5f, 1); }
 
 Node* NewStarsLayer::addButton(std::string_view textId, float below)
 {

@@ -8,7 +8,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float TextScale = 0.68f, Gap = 3;
+static constexpr float TextScale = 0.82f, Gap = 3;
 static constexpr int GoldPerStar = 5;
 
 static Placed<QVLabelBMFont> words(std::string_view text, float scale = TextScale)
@@ -24,7 +24,7 @@ static void tellOfNextStar(Node* bubble, int missing)
         { words(format("%s %d", gameText("Home_Aquarium_Tips_Earn").c_str(), missing)),
             words(gameText("Home_Aquarium_Tips_Earn2")), picture("CommonResources/expSmill.png").scale(TextScale),
             words(gameText("Home_Aquarium_Tips_Earn3")), star(), words(gameText("Home_Aquarium_Tips_Earn4")) })
-        .fit(370_px)
+        .fit(470_px)
         .on(bubble)
         .within(0.5f, 0.7f);
     wording("MainTopLayer/get").on(bubble).within(0.5f, 0.48f);
@@ -33,7 +33,7 @@ static void tellOfNextStar(Node* bubble, int missing)
         { words(gameText("Home_Aquarium_Tips_Bonus")),
             words(format("+%d", gameUser()->getGoldBonusForStarNum() + GoldPerStar)),
             picture("MainTopLayer/aquariumTipsGold.png"), words(gameText("Home_Aquarium_Tips_Bonus2")) })
-        .fit(370_px)
+        .fit(470_px)
         .on(bubble)
         .within(0.5f, 0.23f);
 }
@@ -41,12 +41,12 @@ static void tellOfNextStar(Node* bubble, int missing)
 static void tellOfAllStars(Node* bubble)
 {
     readingRow(5,
-        { words(gameText("Home_Aquarium_Tips_3Star"), 0.8f), star(),
-            words(gameText("Home_Aquarium_Tips_3Star2"), 0.8f) })
-        .fit(385_px)
+        { words(gameText("Home_Aquarium_Tips_3Star"), 0.94f), star(),
+            words(gameText("Home_Aquarium_Tips_3Star2"), 0.94f) })
+        .fit(480_px)
         .on(bubble)
         .within(0.5f, 0.68f);
-    paragraph("Home_Aquarium_Tips_3Star3", LabelStyle::Plain, 385_px, TextScale, -4)
+    paragraph("Home_Aquarium_Tips_3Star3", LabelStyle::Plain, 480_px, TextScale, -4)
         .color(InkOnPaper)
         .on(bubble)
         .within(0.5f, 0.35f);
@@ -54,7 +54,7 @@ static void tellOfAllStars(Node* bubble)
 
 Placed<Picture> starTips(const FishbowlData* bowl)
 {
-    auto bubble = picture("MainTopLayer/aquariumTipsBG.png").anchor(0.4f, 1);
+    auto bubble = picture("MainTopLayer/aquariumTipsBG.png").anchor(0.33f, 1);
     if (int missing = bowl->getCurStarRemainExpNum(); missing > 0)
         tellOfNextStar(bubble, missing);
     else

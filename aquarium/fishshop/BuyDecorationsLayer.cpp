@@ -11,7 +11,7 @@ using namespace stage;
 
 bool BuyDecorationsLayer::init(DecorationsID decoration)
 {
-    if (!build(gameUser()->getDecorationDataInAllForID(decoration), 10))
+    if (!build(gameUser()->getDecorationDataInAllForID(decoration)))
         return false;
     put(GoldItemSprite::create([this] { press(NeedsGold); })).on(menu()).at(inPanel(shopCounterPlace()));
     addCell(DecorationItemSprite::create(m_ware.decoration(), nullptr, DecorationsFrom::Buy));

@@ -12,7 +12,7 @@ using namespace stage;
 
 bool BuyFishLayer::init(FishID fish, bool hideBuyButton)
 {
-    if (!build(gameUser()->getFishDataInAllFishForID(fish), 0))
+    if (!build(gameUser()->getFishDataInAllFishForID(fish)))
         return false;
     Node* counter
         = m_ware.costsShells() ? static_cast<Node*>(ShellCoinsSprite::create()) : GoldSprite::create(GoldSpFrom::Plain);

@@ -8,7 +8,7 @@
 using namespace quorvane;
 using namespace stage;
 
-bool BuyLayer::build(Ware ware, float titleRise)
+bool BuyLayer::build(Ware ware)
 {
     Size size { windowSize().width, 855_px };
     if (!ware
@@ -21,25 +21,30 @@ bool BuyLayer::build(Ware ware, float titleRise)
 
     auto [width, height] = size;
     m_awning = awning(this, 1);
+    picture(Ground).on(panel(), -1).anchor(0.5f, 1).at(width / 2, height + 70_px);
     caption(m_ware.nameId(), LabelStyle::Title)
-        .fit(344)
+        .scale(0.92f)
+        .fit(500_px / 0.92f)
         .on(panel(), 1)
-        .anchor(0.5f, 1)
-        .at(width / 2, height + titleRise);
-    paragraph(m_ware.descriptionId(), LabelStyle::White, 600_px, 0.62f, -4).on(panel()).at(width / 2, height - 563_px);
+        .at(width / 2, height + 4_px);
+    paragraph(m_ware.descriptionId(), LabelStyle::Plain, 610_px, 0.94f, -3)
+        .color(InkOnPaper)
+        .on(panel())
+        .at(width / 2, height - 662_px);
     row(5,
         { digits(format("x%d", m_ware.experience()), "CommonResources/expNum/", -1),
             picture("CommonResources/expSmill.png") })
-        .on(panel())
-        .at(width / 2, height - 653_px);
+        .fit(150_px)
+        .on(panel(), 1)
+        .at(width - 162_px, height - 114_px);
 
     Point place { 203_px, height - 796_px };
     captionButton(
-        "CommonResources/luckyCardBlueBtn.png", caption("BuyFish_Cancle_Btn").fit(233_px), [this] { close(); })
+        "CommonResources/luckyCardBlueBtn.png", caption("BuyFish_Cancle_Btn").fit(210_px), [this] { close(); })
         .on(menu())
         .at(place);
     auto buy
-        = caption(m_ware.stored() ? "Decoration_Place_btn" : "BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen).fit(233_px);
+        = caption(m_ware.stored() ? "Decoration_Place_btn" : "BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen).fit(210_px);
     m_buyButton = captionButton(
         "CommonResources/luckyCardGreenBtn.png", buy, [this] { buyItemAction(); }, 20)
                       .on(menu())
@@ -49,7 +54,7 @@ bool BuyLayer::build(Ware ware, float titleRise)
 
 void BuyLayer::addCell(Node* cell)
 {
-    put(cell).on(panel()).at(getVisibleSize().width / 2, getVisibleSize().height - 297_px);
+    put(cell).scale(1.25f).on(panel()).at(getVisibleSize().width / 2, getVisibleSize().height - 345_px);
 }
 
 void BuyLayer::showStarted() { put(m_awning).run(awningFlap()); }

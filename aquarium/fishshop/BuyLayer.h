@@ -15,8 +15,7 @@ public:
     READ_PROPERTY(bool, IsNeedRefreshNew, m_wasNew) = false;
 
 protected:
-    // The title's upper edge lies so far above the panel's.
-    bool build(Ware ware, float titleRise);
+    bool build(Ware ware);
     void addCell(stage::Node* cell);
     // Word to the delegate. `paid` is 0 for a stored one.
     virtual void deliver(int paid) = 0;
@@ -29,6 +28,8 @@ protected:
 private:
     void buyItemAction();
 
-    quorvane::Resources m_resources { "MainMenu/FishShopTopBG.webp" };
+    static constexpr char Ground[] = "MainMenu/BuyLayerBG.webp";
+
+    quorvane::Resources m_resources { "MainMenu/FishShopTopBG.webp", Ground };
     stage::Node* m_awning = nullptr;
 };

@@ -54,6 +54,6 @@ bool DecorationItemSprite::init(DecorationData* decoration, Callback pressed, De
     }
     auto alive = put(DecorationSprite::create(decoration, false)).scale(scaleInBubble(getDecorationID()));
     alive.on(this).anchor(0.5f, 0.5f).at(width / 2, height - 140_px)->startTouchedAction();
-    showOffer(0.9f);
+    showOffer(0.85f, 0.42f);
     return true;
 }

@@ -23,7 +23,7 @@ static constexpr Face Faces[] = {
 
 static Placed<Node> tabLabel(const Face& face, uint8_t opacity)
 {
-    return row(5, { picture(face.icon), caption(face.textId).scale(0.58f).fit(93 / 0.58f).opacity(opacity) });
+    return row(5, { picture(face.icon), caption(face.textId).scale(0.7f).fit(98 / 0.7f).opacity(opacity) });
 }
 
 bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)
@@ -44,7 +44,7 @@ bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)
     float places[] = { 115_px, BarSize.width / 2, BarSize.width - 115_px };
     for (int tab = 0; tab < 3; ++tab) {
         auto closed = put(Node::create()).size(TabSize).cascadingOpacity();
-        tabLabel(Faces[tab], 150).on(closed).within(0.5f, 0.47f);
+        tabLabel(Faces[tab], 215).on(closed).within(0.5f, 0.47f);
         addTab(tab, { places[tab], BarSize.height / 2 }, closed,
             buttonFace("FishShopLayer/topBtn.png", tabLabel(Faces[tab], 255)));
     }

@@ -22,8 +22,8 @@ bool FishItemSprite::init(FishData* fish, Callback pressed, FishItemFrom from)
         showInList(0.9f);
         break;
     case FishItemFrom::Buy:
-        body.scale(0.84f);
-        showOffer(0.9f, -0.2f);
+        body.scale(0.96f);
+        showOffer(0.85f, -0.2f);
         break;
     case FishItemFrom::Unlocked:
         m_lock = put(LockSprite::create()).scale(0.5f).on(this).within(0.49f, 0.26f);

@@ -20,10 +20,9 @@ static void explain(Node* image, std::string_view textId, float share, float y)
 {
     if (image)
         caption(textId)
-            .lines(310)
-            .scale(0.58f)
-            .fit(180 / 0.58f)
-            .opacity(200)
+            .lines(180 / 0.72f, -4)
+            .scale(0.72f)
+            .fit(180 / 0.72f)
             .on(image)
             .anchor(0.5f, 1)
             .at(share * image->getContentSize().width, y);
@@ -45,15 +44,10 @@ static Step fromTheLeft(Node* image, double seconds)
 bool SeashellsHelpLayer::init()
 {
     Size size { windowSize().width, 1100_px };
-    if (!Popup::init({ .size = size, .shadow = 0.75f, .animation = QVAlertAnimation::Fade, .showsLate = true }))
+    if (!Popup::init({ .size = size, .shadow = 0.85f, .animation = QVAlertAnimation::Fade, .showsLate = true }))
         return false;
     auto [width, height] = size;
-    caption("SeashellsHelp_Title", LabelStyle::Title)
-        .scale(0.7f)
-        .fit(269 / 0.7f)
-        .on(panel())
-        .anchor(0.5f, 1)
-        .at(width / 2, height);
+    caption("SeashellsHelp_Title", LabelStyle::Title).fit(400).on(panel()).anchor(0.5f, 1).at(width / 2, height);
 
     auto gift = addPicture("SeashellHelpLayer/gift.png", 190_px, 210_px).opacity(0).scale(0.2f);
     explain(gift, "SeashellsHelp_Beat_Des", 0.45f, 41);
@@ -62,13 +56,13 @@ bool SeashellsHelpLayer::init()
 
     auto shell = addPicture("SeashellHelpLayer/shell.png", width - 190_px, 460_px).opacity(0).scale(0.2f);
     explain(shell, "SeashellsHelp_Earn_Des", 0.5f, -2);
-    rig(GameAnimationType::BonusLight).scale(2.2f).on(shell, -1).within(0.46f, 0.52f);
+    rig(GameAnimationType::BonusLight).scale(1.5f).on(shell, -1).within(0.46f, 0.52f);
     shell.run(sequence(wait(ShellComes), together(fadeIn(0.3), swell({ { 0.3, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }))));
     addArrow(width / 2 + 15, 642_px, 315, SecondArrowComes);
 
     auto behind = smallFish(FishBehind).on(panel()).at(250_px, height - 720_px);
     auto inFront = smallFish(FishInFront).on(panel()).at(170_px, height - 815_px);
-    explain(inFront, "SeashellsHelp_Buy_Des", 0.42f, 0);
+    explain(inFront, "SeashellsHelp_Buy_Des", 0.5f, 0);
     for (auto fish : { behind, inFront })
         fish.hidden().scale(0.1f).run(sequence(wait(FishCome), show(), fromTheLeft(fish, 0.4)));
 

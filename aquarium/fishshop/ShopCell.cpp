@@ -76,12 +76,12 @@ void ShopCell::showLevelsToWin()
     auto plate = levels > 0 ? addPlate(0.5f) : nullptr;
     if (!plate)
         return;
-    float scale = QVLanguageHelper::getCurrentLanguage() == Polish ? 0.4f : 0.5f;
-    float width = plate->getContentSize().width / scale;
+    float scale = QVLanguageHelper::getCurrentLanguage() == Polish ? 0.46f : 0.53f;
+    float width = 0.9f * plate->getContentSize().width / scale;
     auto text
         = label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"));
-    if (text.lines(width, -4).scale(scale).fit(0.88f * width).opacity(150).on(plate).within(0.5f, 0.49f))
-        m_dim.push_back({ text, 150 });
+    if (text.lines(width, -8).scale(scale).fit(width).opacity(225).on(plate).within(0.5f, 0.49f))
+        m_dim.push_back({ text, 225 });
 }
 
 void ShopCell::showUnlockingBowl()
@@ -108,7 +108,7 @@ void ShopCell::showNewSprite()
                   .within(0.25f, m_badgeHeight)
                   .run(nod(1, QVRandomHelper::randomFloatBetween(2, 3.5f)));
     if (auto word = wording("CommonResources/newGet"))
-        word.scale(24 / word->getContentSize().width).on(m_badge).within(0.5f, 0.55f);
+        word.scale(29 / word->getContentSize().width).on(m_badge).within(0.5f, 0.55f);
 }
 
 void ShopCell::hiddenNewSprite() { removeChild(std::exchange(m_badge, nullptr)); }

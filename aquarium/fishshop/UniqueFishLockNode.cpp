@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
@@ -39,13 +40,14 @@ bool UniqueFishLockNode::init(bool announcement)
     m_light = rig(GameAnimationType::AquariumUnlockLight, "idle_Blue").on(this).at(width / 2, height / 2 - 25);
 
     std::string levels = std::to_string(std::max(gameUser()->getRareFishUnlockRemainLevel(), 0));
-    auto text = announcement ? caption("UniqueFish_Title", LabelStyle::Title).fit(width)
-                             : label(gameText("UniqueFish_Unlock_Des1") + levels + gameText("UniqueFish_Unlock_Des2"))
-                                   .scale(0.78f)
-                                   .fit(width / 0.78f)
-                                   .opacity(200);
-    if (text)
-        m_text = text.on(this).at(width / 2, height - text->getContentSize().height * (announcement ? 0.4f : 0.78f));
+    if (announcement)
+        m_text = ribbonTitle("UniqueFish_Title").on(this).at(width / 2, height - 16_px);
+    else
+        m_text = label(gameText("UniqueFish_Unlock_Des1") + levels + gameText("UniqueFish_Unlock_Des2"))
+                     .scale(0.78f)
+                     .fit(width / 0.78f)
+                     .on(this)
+                     .at(width / 2, height - 48_px);
 
     for (size_t i = 0; i < m_around.size(); ++i) {
         Point place = authored(Guests[i].place);

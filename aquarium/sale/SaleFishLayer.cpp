@@ -43,7 +43,7 @@ bool SaleFishLayer::init(FishbowlID bowl)
     };
     picture("SaleFishLayer/closeBG.png").on(panel(), BarsZ).at(width - 58_px, top);
     button("CommonResources/close.png", close).on(menu()).at(width - 58_px, top);
-    m_bowlButton = put(AquariumSprite::create(nullptr, bowl)).scale(0.9f).on(menu(), 10).at(148_px, top);
+    m_bowlButton = put(AquariumSprite::create(nullptr, bowl)).scale(0.9f).on(menu(), 10).at(160_px, top);
     m_gold
         = put(GoldSprite::create(GoldSpFrom::Plain)).scale(0.9f).on(panel(), GoldZ).anchor(0.5f, 0.5f).at(447_px, top);
 

@@ -32,8 +32,11 @@ bool SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, 
         break;
     case SaleTipsType::StoreFish:
         yes = StoreFish;
-        add(paragraph("SaleFish_Stored_Des", LabelStyle::Plain, TextWidth, 1, -4).color(InkOnPaper), 182_px);
-        add(row(5, { loss(experience).scale(1.1f), picture("SaleTipsLayer/smile.png") }), 291_px);
+        add(paragraph("SaleFish_Stored_Des", LabelStyle::Plain, TextWidth, 1, -4).color(InkOnPaper), 172_px);
+        add(row(5,
+                { picture("SaleTipsLayer/stored.png"), loss(experience).scale(1.1f),
+                    picture("SaleTipsLayer/smile.png") }),
+            304_px);
         break;
     case SaleTipsType::SellDecoration:
         yes = SellDecoration;

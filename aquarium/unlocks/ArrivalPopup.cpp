@@ -2,6 +2,7 @@
 
 #include "aquarium/Furnishing.h"
 #include "aquarium/fishshop/FishItemSprite.h"
+#include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
@@ -18,16 +19,18 @@ bool ArrivalPopup::build(int tag, std::string_view descriptionId, std::string_vi
         return false;
     auto [width, height] = size;
     rig("GameEffect/FishUnlockLight/FishUnlockLight", rare ? "idle_color" : "idle")
+        .scale(1.2f)
         .on(panel())
         .at(width / 2 - 4, height - 345_px);
-    caption("FishUnlock_Title", LabelStyle::Title).fit(650_px).on(panel(), 1).anchor(0.5f, 1).at(width / 2, height);
-    if (auto text
-        = paragraph(descriptionId, LabelStyle::White, 650_px, 0.88f).on(panel(), 1).at(width / 2, height - 640_px))
+    ribbonTitle("FishUnlock_Title").on(panel(), 1).at(width / 2, height + 10_px);
+    picture(Plate).on(panel()).at(width / 2, height - 616_px);
+    auto text = paragraph(descriptionId, LabelStyle::Plain, 570_px, 1, -3).color(InkOnPaper);
+    if (text.on(panel(), 1).at(width / 2, height - 664_px))
         text->setBreaksAnywhere(true);
     captionButton(
         "CommonResources/btn_Green.png", buttonId, [this] { close(); }, 15)
         .on(menu())
-        .at(width / 2, 52_px);
+        .at(width / 2, 40_px);
     return true;
 }
 
@@ -39,8 +42,8 @@ void ArrivalPopup::present(Node* item, float below)
 
 FishItemSprite* ArrivalPopup::presentFish(FishData* fish, FishItemFrom from)
 {
-    auto cell = put(FishItemSprite::create(fish, nullptr, from)).scale(1.2f);
-    present(cell, 387_px);
+    auto cell = put(FishItemSprite::create(fish, nullptr, from)).scale(1.35f);
+    present(cell, 385_px);
     return cell;
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/aquarium/FishData.h"
+#include "framework/widgets/Resources.h"
 #include "kit/popups/UnlockPopup.h"
 
 class FishItemSprite;
@@ -22,5 +23,8 @@ protected:
     void showStarted() override;
 
 private:
+    static constexpr char Plate[] = "MainMenu/ArrivalPlate.webp";
+
+    quorvane::Resources m_plate { Plate };
     stage::Node* m_item = nullptr;
 };

@@ -14,7 +14,10 @@ static constexpr int ShopTab = 2;
 
 bool UniqueFishUnLockLayer::init()
 {
-    if (!Popup::init({ .size = authored(Size { 670, 980 }), .animation = QVAlertAnimation::Fade, .showsLate = true }))
+    if (!Popup::init({ .size = authored(Size { 670, 980 }),
+            .shadow = 0.88f,
+            .animation = QVAlertAnimation::Fade,
+            .showsLate = true }))
         return false;
     gameUser()->setRareFishUnlockForFirstAquarium();
     auto [width, height] = getVisibleSize();

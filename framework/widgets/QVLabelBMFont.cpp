@@ -28,7 +28,7 @@ static const Style& look(QVLabelStyleType style)
         { "GameText/GameTextB35", 23, {}, { 233, 249, 255, 255 }, 1, {}, 0 },
         { "GameText/GameTextB45", 33, {}, { 30, 66, 116, 255 }, 2, { 31, 100, 163, 255 }, 2 },
         { "GameText/GameTextG45", 33, {}, { 32, 77, 17, 255 }, 2, { 63, 129, 35, 255 }, 2 },
-        { "GameText/GameTextY62", 50, { 255, 229, 0, 255 }, { 247, 142, 12, 255 }, 1, { 167, 80, 0, 255 }, 1 },
+        { "GameText/GameTextY62", 50, { 255, 229, 0, 255 }, { 143, 42, 18, 255 }, 2, { 143, 42, 18, 255 }, 3 },
     };
     auto index = size_t(style) - 1;
     return styles[index < std::size(styles) ? index : 0];

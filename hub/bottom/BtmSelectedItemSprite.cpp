@@ -32,7 +32,7 @@ bool BtmSelectedItemSprite::init(MainBottomItemType type, Callback pressed)
 
 void BtmSelectedItemSprite::fitName()
 {
-    float scale = QVLanguageHelper::getIsArabic() ? 0.47f : 0.51f;
+    float scale = QVLanguageHelper::getIsArabic() ? 0.56f : 0.66f;
     m_name->setOriginScale(scale);
     m_name->setFitMaxWidth(NameWidth / scale);
 }

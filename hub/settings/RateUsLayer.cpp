@@ -49,7 +49,7 @@ bool RateUsLayer::init()
     m_clown = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle")
                   .scale(0.62f)
                   .on(panel(), 1)
-                  .at(52_px, height - 510_px);
+                  .at(36_px, height - 510_px);
     return m_greyButton && m_button;
 }
 

@@ -23,7 +23,7 @@ bool MainTopLayer::init()
     put(GradientLayer::create({ 0, 0, 0, 0 }, { 0, 6, 25, 120 }, { 0, 1 })).size(size).on(this);
     m_menu = put(Menu::create()).on(this, 1).at(0, 0);
     button("CommonResources/setting.png", reporting(Settings)).on(m_menu).at(0.921f * size.width, row);
-    m_bowl = put(AquariumSprite::create(nullptr, gameUser()->getFishbowlID())).on(m_menu, 5).at(156_px, row);
+    m_bowl = put(AquariumSprite::create(nullptr, gameUser()->getFishbowlID())).on(m_menu, 5).at(172_px, row);
     m_gold = put(GoldItemSprite::create(reporting(Gold))).on(m_menu, 6).at(490_px, row);
     if (!m_bowl || !m_gold)
         return false;

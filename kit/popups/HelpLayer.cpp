@@ -33,7 +33,7 @@ Placed<Picture> HelpLayer::step(
 {
     auto shown = reveal(picture(image));
     if (shown) {
-        caption(textId).lines(lineWidth).scale(0.58f).fit(lineWidth).opacity(210).on(shown).anchor(0.5f, 1).at(
+        caption(textId).lines(lineWidth).scale(0.66f).fit(lineWidth).on(shown).anchor(0.5f, 1).at(
             shown->getContentSize().width / 2, -below.value_or(4_px));
     }
     return shown;

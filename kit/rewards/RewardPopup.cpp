@@ -1,6 +1,7 @@
 #include "kit/rewards/RewardPopup.h"
 
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -15,7 +16,7 @@ bool RewardPopup::init(Look look, std::string_view titleId, const std::vector<Re
         return false;
     auto [width, height] = size;
     rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false).on(this).at(width / 2, windowSize().height);
-    caption(titleId, LabelStyle::Title).fit(419_px).on(panel()).anchor(0.5f, 1).at(width / 2, height);
+    ribbonTitle(titleId).on(panel(), 1).at(width / 2, height - 10_px);
     m_row = put(RewardRow::create(items)).on(panel()).at(width / 2, height - 319_px);
     m_prompt = tapPrompt(0.82f, 343_px).on(panel()).anchor(0.5f, 0).at(width / 2, 0);
     return true;

@@ -1,5 +1,6 @@
 #include "minigames/map/MiniLevelTipsLayer.h"
 
+#include "kit/Ink.h"
 #include "kit/Words.h"
 
 using namespace quorvane;
@@ -8,9 +9,10 @@ using namespace stage;
 static Placed<Node> sentence(int wins)
 {
     auto words = [=](int half) {
-        return caption(format(wins == 1 ? "MinigGeme_Unlock%d" : "MinigGeme_Unlocks%d", half)).scale(0.78f);
+        return caption(format(wins == 1 ? "MinigGeme_Unlock%d" : "MinigGeme_Unlocks%d", half), LabelStyle::Plain)
+            .color(InkOnPaper);
     };
-    return readingRow(0, { words(1), digits(std::to_string(wins), "MiniLevelTipsLayer/num/"), words(2) });
+    return readingRow(3, { words(1), digits(std::to_string(wins), "MiniLevelTipsLayer/num/"), words(2) });
 }
 
 bool MiniLevelTipsLayer::init(int wins)
@@ -25,7 +27,7 @@ bool MiniLevelTipsLayer::init(int wins)
         .scale(QVResolutionHelper::getBackgroundContentScale())
         .on(panel())
         .at(width / 2, height - 344_px);
-    sentence(std::abs(wins)).fit(585_px).on(panel()).at(width / 2, height - 634_px);
+    sentence(std::abs(wins)).fit(585_px).on(panel()).at(width / 2, height - 624_px);
 
     auto play = [this] {
         layerIsLock();
@@ -33,6 +35,6 @@ bool MiniLevelTipsLayer::init(int wins)
     };
     captionButton("CommonResources/penguinUnlockBtn.png", "SeaCollection_Play_Btn", play, 30)
         .on(menu())
-        .at(width / 2, height - 750_px);
+        .at(width / 2, height - 736_px);
     return true;
 }

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
 #include "kit/Words.h"
@@ -13,7 +14,6 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int HeroZ = -2, PaperZ = -1, PartyZ = 2, StripZ = 3, BurstZ = 4;
-static constexpr Color CaptionInk { 65, 97, 124 }, NumberInk { 65, 97, 144 };
 static constexpr float RowStep = 36;
 static constexpr char GoldDigits[] = "GameOverLayer/goldNum/";
 
@@ -76,10 +76,10 @@ void GameOverLayer::addTopStrip(const GameData* deal)
         .on(strip)
         .at(width / 2, -58_px);
     auto column = [&](float x, const char* textId, const std::string& number) {
-        caption(textId, LabelStyle::Plain).scale(0.8f).fit(113 / 0.8f).color(CaptionInk).on(strip).at(x, 22_px);
+        caption(textId, LabelStyle::Plain).scale(0.8f).fit(113 / 0.8f).color(InkOnPaper).on(strip).at(x, 22_px);
         digits(number, "CommonResources/topGoldNum/")
             .cascading()
-            .color(NumberInk)
+            .color(InkOnPaper)
             .anchor(0.5f, 0.5f)
             .on(strip)
             .at(x, -14_px);
@@ -117,7 +117,7 @@ void GameOverLayer::addTotal()
     float y = height - authored(678, 663);
     m_total = put(Node::create()).cascadingOpacity().opacity(0).on(panel(), PartyZ);
     picture("GameOverLayer/line.png").on(m_total).at(belowTop(authored(631, 621)));
-    caption("GameOver_Total").scale(0.84f).fit(150 / 0.84f).anchor(0, 0.5f).on(m_total).at(8, y);
+    caption("GameOver_Total", LabelStyle::Plain).color(InkOnPaper).fit(150).anchor(0, 0.5f).on(m_total).at(8, y);
     m_digits = goldNumber(m_gold).scale(1.15f);
     m_levelGold = row(8, { m_digits, picture("CommonResources/gold.png") }).on(m_total);
     m_levelGold->setPosition({ width - m_levelGold->getContentSize().width / 2 - 4, y });

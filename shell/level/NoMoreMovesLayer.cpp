@@ -3,7 +3,6 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVFirebaseHelper.h"
-#include "framework/bridge/QVGameCommon.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
@@ -13,7 +12,6 @@
 #include "shell/level/LevelRules.h"
 #include "shell/level/StoppingTip.h"
 #include "stage/base/Notifications.h"
-#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -31,25 +29,25 @@ bool NoMoreMovesLayer::init(GameData* deal)
     m_deal = deal;
     m_stickHelps = deal->findMagicStickMove();
     auto [width, height] = getVisibleSize();
-    if (auto gold = put(GoldSprite::create(GoldSpFrom::Hub)).anchor(0.5f, 0.5f).cascadingOpacity().on(panel())) {
-        auto [right, top] = windowSize();
-        Size size = gold->getContentSize();
-        gold.at(
-            inPanel({ right - 0.7f * size.width, top - 1.5f * size.height - QVGameCommon::getiPhoneXFringeHeight() }));
-    }
+    // Between the level's top bar and the panel.
+    put(GoldSprite::create(GoldSpFrom::Hub))
+        .anchor(0.5f, 0.5f)
+        .cascadingOpacity()
+        .on(panel())
+        .at(width - 140_px, height + 52_px);
     bool isKorean = QVLanguageHelper::getCurrentLanguage() == QVLanguageType::Korean;
     caption("NoMoreMove_Title").fit(290).on(panel()).at(width / 2, height - (isKorean ? 44_px : 48_px));
     addScene();
     closeButton(0.97f * width, height - 83_px);
 
     bool canGiveUp = !isCrownedChallenge(deal);
-    float upper = height - (canGiveUp ? 589_px : 612_px), lower = height - (canGiveUp ? 713_px : 745_px);
+    float upper = height - (canGiveUp ? 540_px : 572_px), lower = height - (canGiveUp ? 656_px : 704_px);
     if (gameUser()->getGuideMark()->checkMagicStickFree())
         addFreeOffer(upper, lower);
     else
         addPaidOffers(upper, lower);
     if (canGiveUp)
-        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); }).on(menu()).at(width / 2, height - 800_px);
+        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); }).on(menu()).at(width / 2, height - 756_px);
     return true;
 }
 
@@ -59,19 +57,19 @@ void NoMoreMovesLayer::addScene()
     picture("AlertLayer/NoMovesContensBG.pvr.ccz")
         .scale(alertLayerBackgroundScale())
         .on(panel())
-        .at(width / 2, height - 306_px);
+        .at(width / 2, height - 292_px);
     auto language = QVLanguageHelper::getCurrentLanguage();
     bool isChinese = language == QVLanguageType::ChineseSimplified || language == QVLanguageType::ChineseTraditional;
     caption(m_stickHelps ? "NoMoreMove_Des" : "NoMoreMove_NoCard_Des", LabelStyle::Plain)
         .lines(0, isChinese ? 0 : -4)
-        .scale(0.8f)
-        .fit(290_px / 0.8f)
+        .scale(0.82f)
+        .fit(320_px / 0.82f)
         .color(InkOnPaper)
         .on(panel())
-        .at(width - 210_px, height - 403_px);
-    picture("NoMovesLayer/magicStick.png").on(panel()).at(width - 210_px, height - 249_px);
-    m_clown = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle").scale(0.8f).on(panel(), 1);
-    put(m_clown).at(161_px, height - 460_px);
+        .at(width - 220_px, height - 384_px);
+    picture("NoMovesLayer/magicStick.png").on(panel()).at(width - 220_px, height - 228_px);
+    m_clown = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle").scale(0.66f).on(panel(), 1);
+    put(m_clown).at(146_px, height - 456_px);
 }
 
 // --- The offers

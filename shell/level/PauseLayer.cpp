@@ -38,12 +38,16 @@ bool PauseLayer::init(bool showNewDeal, bool showReplay)
 
 void PauseLayer::addChoice(Code code, const char* icon, const char* textId, float y)
 {
-    auto face = picture("PauseLayer/btn.png").cascading();
+    bool isGreen = code == NewDeal;
+    auto face = picture(isGreen ? "PauseLayer/btn.png" : "PauseLayer/blueBtn.png").cascading();
     if (!face)
         return;
     auto [width, height] = face->getContentSize();
     picture(icon).anchor(0, 0.5f).on(face).at(61_px, 0.54f * height);
-    caption(textId, LabelStyle::WhiteOnGreen).fit(250_px).on(face).at(width - 172_px, 0.54f * height);
+    caption(textId, isGreen ? LabelStyle::WhiteOnGreen : LabelStyle::White)
+        .fit(250_px)
+        .on(face)
+        .at(width - 172_px, 0.54f * height);
     auto choose = [=, this] {
         setLayerAnimation(QVAlertAnimation::None);
         press(code);

@@ -12,19 +12,22 @@ using namespace stage;
 
 using Tip = Placed<Picture>;
 
-// The board leaves the clown room at its left: what is on it stands this far right of the middle.
-static constexpr float OffCentre = 25;
+// The board takes the place of the dialog's scene: a bubble above the clown, and room at his right.
+static constexpr Point InBubble { 0.5f, 0.79f }, BesideClown { 0.7f, 0.31f };
 
 static Placed<QVLabelBMFont> words(const char* textId) { return caption(textId, LabelStyle::Plain).color(InkOnPaper); }
-static Tip board() { return picture("NoMovesLayer/dailyTipsBg.png").anchor(0, 0.5f).cascadingOpacity(); }
+static Tip board() { return picture("NoMovesLayer/dailyTipsBg.png").cascadingOpacity(); }
+static void putOn(Tip board, Node* node, Point share) { put(node).on(board).within(share.x, share.y); }
 
-static void putOn(Tip board, Node* node, float belowTop, float aside = 0)
+static Tip warning(const char* textId, const std::vector<Node*>& stakes)
 {
-    if (!board)
-        return;
-    auto [width, height] = board->getContentSize();
-    put(node).on(board).at(width / 2 + OffCentre + aside, height - belowTop);
+    auto tip = board();
+    putOn(tip, words(textId).lines(0, -4).scale(0.9f).fit(500_px / 0.9f), InBubble);
+    putOn(tip, row(30_px, stakes), BesideClown);
+    return tip;
 }
+
+static Node* crown() { return picture("NoMovesLayer/crown.png"); }
 
 static Node* collectedItems(const CollectionData* collection)
 {
@@ -40,35 +43,14 @@ static Node* collectedItems(const CollectionData* collection)
     return item.cascadingOpacity();
 }
 
-static Tip losesItems(const CollectionData* collection, bool losesCrown)
-{
-    auto tip = board();
-    putOn(tip, words("NoMoreMove_LoseReward_Des").lines(218, -4).fit(218), 123_px);
-    putOn(tip, picture("NoMovesLayer/line.png"), 230_px);
-    if (losesCrown)
-        putOn(tip, picture("NoMovesLayer/crown.png"), 297_px, -82_px);
-    putOn(tip, collectedItems(collection), 297_px, losesCrown ? 82_px : 0);
-    return tip;
-}
-
 static Tip losesPrize(CollectionData* collection)
 {
     auto tip = board();
     if (auto* bar = CollectionProgressNode::create(collection, true)) {
-        putOn(tip, put(bar).scale(0.8f), 116_px, -22_px);
+        putOn(tip, put(bar).scale(0.85f), InBubble);
         bar->showCollectionFull();
     }
-    // Beside the clown, who reaches into the board.
-    putOn(tip, words("NoMoreMove_CollectionFull_Des").fit(280_px), 253_px, 40_px);
-    return tip;
-}
-
-static Tip losesCrown()
-{
-    constexpr float Scale = 0.86f;
-    auto tip = board();
-    putOn(tip, words("NoMoreMove_WillLose_Des").lines(390_px / Scale, -3).scale(Scale), 123_px);
-    putOn(tip, picture("NoMovesLayer/crown.png"), 270_px);
+    putOn(tip, words("NoMoreMove_CollectionFull_Des").scale(0.9f).fit(290_px / 0.9f), BesideClown);
     return tip;
 }
 
@@ -86,16 +68,17 @@ void showStoppingTip(const GameData* deal, Node* panel)
         tip.run(sequence(together(scaleTo(seconds, 1.12f), fadeIn(seconds)).eased(sineOut),
             swell({ { 0.08, 0.98f }, { 0.08, 1 } })));
     };
+    auto cover = [&](Tip tip) { popUp(tip, panel->getContentSize().width / 2, 292_px, 0.2); };
     auto* collection = gameUser()->getCollectionData();
     int items = collection->getCollectionStatus() == CollectionStatus::Running ? collection->getTempTargetAddNum() : 0;
     auto* day = challengeDay(deal);
     bool isFirstPlay = day && day->getIsFirstPlay();
     if (items > 0 && collection->getDisplayNum() + items > collection->getTargetNum())
-        popUp(losesPrize(collection), 130_px, 315_px, 0.2);
+        cover(losesPrize(collection));
     else if (items > 0)
-        popUp(losesItems(collection, isFirstPlay), 130_px, 310_px, 0.2);
+        cover(warning("NoMoreMove_LoseReward_Des", { isFirstPlay ? crown() : nullptr, collectedItems(collection) }));
     else if (isFirstPlay)
-        popUp(losesCrown(), 130_px, 310_px, 0.2);
+        cover(warning("NoMoreMove_WillLose_Des", { crown() }));
     else
-        popUp(areYouSure(), 90_px, 240_px, 0.15);
+        popUp(areYouSure(), 102_px, 250_px, 0.15);
 }

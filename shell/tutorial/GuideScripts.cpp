@@ -115,12 +115,12 @@ static void fishItemAction(GuideLayer& guide)
     guide.hiddenGuideSprite(false);
 
     Point cancel { 203_px, windowCentre().y - 368_px }, buy { windowSize().width - cancel.x, cancel.y };
-    buttonFace("CommonResources/luckyCardBlueBtn.png", caption("BuyFish_Cancle_Btn").fit(233_px))
+    buttonFace("CommonResources/luckyCardBlueBtn.png", caption("BuyFish_Cancle_Btn").fit(210_px))
         .cascading()
         .color({ 120, 120, 120 })
         .on(guide.content())
         .at(cancel);
-    auto words = caption("BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen).fit(233_px);
+    auto words = caption("BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen).fit(210_px);
     auto pressed = guide.onPress([&] { buyFishItemAction(guide); });
     addCopy(guide, captionButton("CommonResources/luckyCardGreenBtn.png", words, pressed, 10), buy);
     guide.showArrowSprite({ buy.x, windowCentre().y - 0.62f * 368_px });

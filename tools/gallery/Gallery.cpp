@@ -1,13 +1,17 @@
 #include "tools/gallery/Gallery.h"
 
 #include "data/DataSource.h"
+#include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/widgets/Placing.h"
 #include "framework/widgets/QVAlertLayer.h"
 #include "media/GameBgFitSprite.h"
 #include "stage/loop/View.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <ranges>
+#include <set>
 
 using namespace quorvane;
 using namespace stage;
@@ -48,6 +52,40 @@ Node* opened(QVAlertLayer* popup)
     Node* root = overBowl();
     root->scheduleOnce("open", 0, [root, popup = Ref(popup)] { popup->showInNode(root); });
     return root;
+}
+
+// One decoration of each kind, in two rows with room between them.
+static void tidy(FishbowlData* bowl)
+{
+    static constexpr Point Spots[]
+        = { { 118, 194 }, { 356, 194 }, { 244, 190 }, { 62, 169 }, { 182, 169 }, { 304, 169 } };
+    std::set<DecorationsID> kinds;
+    for (int slot = 1; slot <= FishbowlData::DecorationSlots; ++slot) {
+        auto* decoration = bowl->getDecorationDataForKey(slot);
+        if (decoration && kinds.size() < std::size(Spots) && kinds.insert(decoration->getDecorationsID()).second)
+            decoration->setDecorationPos(Spots[kinds.size() - 1]);
+        else if (decoration)
+            bowl->getDecorationsItemDic()->remove(slot);
+    }
+}
+
+void showOffBowl()
+{
+    auto* user = gameUser();
+    auto things = [=](FishbowlID id) {
+        auto* bowl = user->getFishbowlDataForKey(id);
+        return bowl->getFishDataDic()->count() + bowl->getDecorationsItemDic()->count();
+    };
+    user->setFishbowlID(
+        std::ranges::max(std::views::iota(1, gameConfig()->getAllFishbowlConfigCount() + 1), {}, things));
+    tidy(user->getInUseFishbowlData());
+    // This turns the day, which would bring the offers back.
+    user->canCollectDailyBonus();
+    user->setNextDailyBonusCoolTimeForDays();
+    user->getGuideMark()->setDidDisplayRareFishUnlock(true);
+    user->getMapEventsData()->setDidDisplayPKGForMain(true);
+    user->getFrogData()->setDidForceDisplay(true);
+    user->getEndlessTreasureData()->setDidAutoDisplay(true);
 }
 
 static std::string theSubject;

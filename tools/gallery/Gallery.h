@@ -38,6 +38,9 @@ const std::vector<Entry*>& entries();
 stage::Node* overBowl(stage::Node* screen = nullptr);
 stage::Node* opened(QVAlertLayer* popup);
 
+// Takes the player to the bowl with the most in it, tidies that, and puts off the popups that would cover the hub.
+void showOffBowl();
+
 // The word behind the entry's name, as in `./gallery rig GameEffect/BoxOpen/BoxOpen`; empty without one.
 std::string subject();
 void setSubject(std::string word);

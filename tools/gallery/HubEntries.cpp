@@ -5,6 +5,7 @@
 #include "hub/settings/QuitLayer.h"
 #include "hub/settings/RateUsLayer.h"
 #include "hub/settings/SettingLayer.h"
+#include "shell/root/GameBGLayer.h"
 #include "stage/loop/View.h"
 #include "tools/gallery/Gallery.h"
 
@@ -13,11 +14,9 @@ using namespace quorvane;
 using namespace stage;
 
 static Entry hub(
-    "MainMenuLayer", "the hub; with SUBJECT 1 after a won level, with 2 while the fish are fed up", "week", [] {
+    "MainMenuLayer", "the hub; with SUBJECT 1 after a won level, with 2 while the fish are fed up", "month", [] {
         auto* user = gameUser();
-        user->setFishbowlID(1);
-        // The daily bonus would cover it.
-        user->setNextDailyBonusCoolTimeForDays();
+        showOffBowl();
         if (number(0) == 1) {
             user->addGoldChangeNum(180);
             user->getCollectionData()->addTargetAddNum(6);
@@ -29,7 +28,7 @@ static Entry hub(
         } else if (number(0) == 2) {
             user->feedingFishEnd();
         }
-        return overBowl(MainMenuLayer::create(MainMenuFrom::Normal));
+        return GameBGLayer::create();
     });
 
 static Entry icons("MainTopItemSprite", "the icon of every event", "month", [] {

@@ -19,6 +19,10 @@ using namespace stage;
 namespace gallery {
 
 static Entry game("game", "the whole game from its start; the hub is there after 2.5 seconds", [] {
+    if (gameUser()->getFishbowlDataForKey(1)->getFishDataDic()->count()) {
+        showOffBowl();
+        DataSource::saveDataSource();
+    }
     DataSource::forget();
     GameConfig::forget();
     Loop::shared().replaceScene(SplashLayer::scene());
@@ -30,9 +34,8 @@ static Entry loading("HomeLayer", "the loading screen", [] { return HomeLayer::c
 static Entry curtain("TransitionsLayer", "the curtain", [] { return opened(TransitionsLayer::create()); });
 static Entry pause("GamePauseLayer", "on coming back to the game", [] { return opened(GamePauseLayer::create()); });
 static Entry root("GameBGLayer", "a bowl by its id and the hub, without loading", "month", [] {
-    gameUser()->setFishbowlID(number(1));
-    // The daily bonus would cover it.
-    gameUser()->setNextDailyBonusCoolTimeForDays();
+    showOffBowl();
+    gameUser()->setFishbowlID(number(gameUser()->getFishbowlID()));
     return GameBGLayer::create();
 });
 
