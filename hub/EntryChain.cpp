@@ -307,4 +307,5 @@ void EntryChain::reopen()
 {
     m_hub.bottomBar()->bottomLayerIsLock();
     m_hub.bottomBar()->setIsDoNextActionDone(false);
+    m_hub.hiddenSelectedDecorationSp();
 }

@@ -248,7 +248,7 @@ bool CarelessPlayer::pressButton(const Sight& sight)
 {
     if (sight.buttons.empty())
         return false;
-    Point place = oneIn(3) ? sight.buttons[below(sight.buttons.size())].place : m_offers->leastTried(sight).place;
+    Point place = m_offers->leastTried(sight).place;
     stroke(place, place, 0, int(below(5)));
     linger();
     return true;
@@ -413,7 +413,7 @@ bool CarelessPlayer::goHome(const Sight&)
         ++tally.waysHome;
     } else {
         ADD_FAILURE() << "a dead end at " << Sight::className(Sight().screen)
-                      << (m_offers->usesBackKey ? "" : ", without the back key");
+                      << (m_offers->usesBackKey ? "" : ", without the back key") << ", after" << m_offers->way();
     }
     return true;
 }

@@ -37,6 +37,10 @@ void Offers::tap(Point place)
 
 Sight::Thing Offers::leastTried(const Sight& sight)
 {
+    // Else a button that comes and goes, as that of a video which always fails, would be the choice whenever it is
+    // there.
+    if (oneIn(3))
+        return sight.buttons[m_random() % sight.buttons.size()];
     std::vector<std::pair<int*, Sight::Thing>> choices;
     for (const auto& button : sight.buttons) {
         // By its place in its parent, which stays while a list moves.
@@ -92,6 +96,8 @@ void Offers::playMiniGame(const Sight& sight)
 void Offers::takeOne()
 {
     Sight sight;
+    if (const auto& name = Sight::className(sight.screen); !m_way.ends_with(name))
+        m_way += " > " + name;
     bool isMiniGame = sight.find<LineEatFishLayer>() || sight.find<EatFishLayer>();
     // A level can be left at any time; the tutorial and the rescue want to be played.
     auto* lesson = as<GameLayer>(sight.screen) ? nullptr : sight.find<CardLayer>();
@@ -143,6 +149,7 @@ bool Offers::opensTab(int index)
 
 bool Offers::leadToHub()
 {
+    m_way.clear();
     int play = tabIndex(MainBottomItemType::Play), shop = tabIndex(MainBottomItemType::FishShop);
     double end = Loop::shared().time() + LongestWay;
     // A tab may bring a popup or a guide of its own.

@@ -26,12 +26,14 @@ public:
     // To the hub with Play open and its bars unlocked, which is proved by opening another tab and Play again. False is
     // a dead end.
     bool leadToHub();
+    // The classes of the screens that it has passed since.
+    const std::string& way() const { return m_way; }
 
     // A move that brings the deal on, or else a draw.
     void playCard(CardLayer* table);
     // The move that the game's own hint or a look at the numbers suggests.
     void playMiniGame(const Sight& sight);
-    // One of those that have been chosen least often on this class of screen; there must be one.
+    // Mostly one of those that have been chosen least often on this class of screen; there must be one.
     Sight::Thing leastTried(const Sight& sight);
 
     // Without it a screen has to show its way out.
@@ -46,4 +48,5 @@ private:
     std::function<void()> m_frame;
     std::mt19937 m_random;
     std::map<std::string, int> m_tried;
+    std::string m_way;
 };
