@@ -129,7 +129,7 @@ void AquariumSprite::showGetStarTipsSp()
     if (m_tips.isOpen())
         m_tips.close();
     else
-        m_tips.open(starTips(m_bowl).on(this, 5).within(0.59f, 0.1f), 0.15);
+        m_tips.open(starTips(m_bowl).on(this, 5).within(0.59f, -0.08f), 0.15);
 }
 
 bool AquariumSprite::checkForceUserWaittingAction()

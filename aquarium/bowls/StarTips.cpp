@@ -8,7 +8,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float TextScale = 0.82f, Gap = 3;
+static constexpr float TextScale = 0.82f, Gap = 5;
 static constexpr int GoldPerStar = 5;
 
 static Placed<QVLabelBMFont> words(std::string_view text, float scale = TextScale)
