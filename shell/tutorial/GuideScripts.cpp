@@ -123,7 +123,7 @@ static void fishItemAction(GuideLayer& guide)
     auto words = caption("BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen).fit(210_px);
     auto pressed = guide.onPress([&] { buyFishItemAction(guide); });
     addCopy(guide, captionButton("CommonResources/luckyCardGreenBtn.png", words, pressed, 10), buy);
-    guide.showArrowSprite({ buy.x, windowCentre().y - 0.62f * 368_px });
+    guide.showArrowSprite({ buy.x, buy.y - 136_px }, 180);
     guide.nextStep(0.1, nullptr);
 }
 
