@@ -11,7 +11,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int MarkTag = 10;
-static constexpr Color Shade { 100, 100, 100 };
+static constexpr Color Shade { 92, 112, 160 };
 // Seconds for each half of a turn, and how far a side turns away before the other one takes over.
 static constexpr float HalfTurn = 0.06f, FastHalfTurn = 0.03f;
 static constexpr float Away = 45;

@@ -5,6 +5,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
 #include "kit/VideoOffer.h"
 #include "kit/counters/Counter.h"
 #include "media/GameSound.h"
@@ -30,7 +31,7 @@ bool DailyBonusLayer::init()
     rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false)
         .on(panel(), 3)
         .at(inPanel({ windowCentre().x, windowSize().height }));
-    caption("DailyBonus_Title", LabelStyle::Title).fit(290).on(panel()).at(size.width / 2, size.height - 34_px);
+    ribbonTitle("DailyBonus_Title").on(panel()).at(size.width / 2, size.height + 8_px);
     addVideo();
     prepareInterstitial();
     return showDailyBonusSprite();

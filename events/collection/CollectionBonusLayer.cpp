@@ -2,6 +2,7 @@
 
 #include "events/collection/CollectionRules.h"
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
@@ -26,13 +27,7 @@ bool CollectionBonusLayer::init(CollectionBonusType type, int amount, Point from
         return false;
     m_reward->setBonusMultipleNum(multiple);
     m_reward->showMultipleLabel();
-    caption("LuckyCard_Rewards", LabelStyle::Title)
-        .fit(640_px)
-        .opacity(0)
-        .on(panel())
-        .within(0.5f, 1)
-        .anchor(0.5f, 1)
-        .run(sequence(wait(Jump), fadeIn(0.2)));
+    ribbonTitle("LuckyCard_Rewards").opacity(0).on(panel()).within(0.5f, 1).run(sequence(wait(Jump), fadeIn(0.2)));
     m_prompt = tapPrompt(1, 343).on(panel()).within(0.5f, 0).anchor(0.5f, 0);
     return true;
 }

@@ -5,6 +5,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
@@ -21,7 +22,7 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
         return false;
     m_bowl = bowl;
     auto [width, height] = size;
-    caption("FishUnlock_Title", LabelStyle::Title).fit(650_px).on(panel(), 1).anchor(0.5f, 1).at(width / 2, height);
+    ribbonTitle("FishUnlock_Title").on(panel(), 1).at(width / 2, height);
 
     // The card first: it shows the bowl as it was.
     m_card

@@ -6,6 +6,7 @@
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"
@@ -22,6 +23,7 @@ bool PenguinBonusLayer::init(PenguinBoxType box)
 {
     if (!Popup::init({ .size = Size { 680_px, 750_px }, .shadow = 0.85f, .animation = QVAlertAnimation::Fade }))
         return false;
+    ribbonTitle("LuckyCard_Rewards").on(panel()).at(getVisibleSize().width / 2, getVisibleSize().height + 140_px);
     m_box = box;
     m_prize = claimChest(gameUser()->getPenguinData(), box);
     QVFirebaseHelper::firebaseEvents(format("PenguinBox%d", box).c_str());

@@ -15,8 +15,8 @@ bool SeaMonsterHelpLayer::init()
     step("OceanPassHelpLayer/win.png", "SeaMonster_Help_Beat", 310).at(176_px, top - 190_px);
     arrow("OceanPassHelpLayer/arrow.png", -70).at(406_px, top - 290_px);
     step("SeaMonsterHelpLayer/collect.png", "SeaMonster_Help_Collect", 372).at(width - 160_px, top - 437_px);
-    arrow("OceanPassHelpLayer/arrow.png", 10).at(370_px, top - 690_px);
-    step("SeaMonsterHelpLayer/hitMonster.png", "SeaMonster_Help_Rewards", 400, 0).at(140_px, top - 700_px);
+    arrow("OceanPassHelpLayer/arrow.png", 10).at(386_px, top - 690_px);
+    step("SeaMonsterHelpLayer/hitMonster.png", "SeaMonster_Help_Rewards", 380, 0).at(156_px, top - 700_px);
     reveal(readingRow(16_px,
                { picture("SeaMonsterHelpLayer/bomb.png"),
                    caption("SeaMonster_Help_Draw3").scale(0.62f).fit(590_px / 0.62f) }))

@@ -18,7 +18,7 @@ bool RewardPopup::init(Look look, std::string_view titleId, const std::vector<Re
     rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false).on(this).at(width / 2, windowSize().height);
     ribbonTitle(titleId).on(panel(), 1).at(width / 2, height - 10_px);
     m_row = put(RewardRow::create(items)).on(panel()).at(width / 2, height - 319_px);
-    m_prompt = tapPrompt(0.82f, 343_px).on(panel()).anchor(0.5f, 0).at(width / 2, 0);
+    m_prompt = tapPrompt(0.82f, 343).on(panel()).anchor(0.5f, 0).at(width / 2, 0);
     return true;
 }
 
