@@ -2,12 +2,16 @@
 
 #include "data/GameConfig.h"
 #include "stage/actions/Actions.h"
+#include "stage/draw/TextureUse.h"
 
 using namespace stage;
 
 GameAnimationHelper* GameAnimationHelper::sharedInstance()
 {
-    static auto* helper = new GameAnimationHelper;
+    static auto* helper = [] {
+        whenOverBudget([] { sharedInstance()->unloadAllSpineAnimationFileInfo(); });
+        return new GameAnimationHelper;
+    }();
     return helper;
 }
 

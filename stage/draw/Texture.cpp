@@ -1,6 +1,7 @@
 #include "stage/draw/Texture.h"
 
 #include "stage/draw/Context.h"
+#include "stage/draw/TextureUse.h"
 #include "stage/files/Files.h"
 #include "stage/loop/View.h"
 
@@ -10,16 +11,55 @@
 
 namespace stage {
 
+static TextureUse use;
+
+const TextureUse& textureUse() { return use; }
+
+static std::vector<void (*)()>& caches()
+{
+    static auto* known = new std::vector<void (*)()>;
+    return *known;
+}
+
+void whenOverBudget(void (*letGo)()) { caches().push_back(letGo); }
+
+void keepTexturesInBudget()
+{
+    // Room is left for the largest screen to open on top of the budget. What is in use may exceed it, and is then not
+    // searched again until a step more has been loaded.
+    constexpr size_t Budget = 144 << 20, Step = 16 << 20;
+    static size_t inUse = 0;
+    inUse = std::min(inUse, use.bytes);
+    if (use.bytes <= std::max(Budget, inUse + Step))
+        return;
+    for (auto letGo : caches())
+        letGo();
+    Textures::shared().dropUnused();
+    inUse = use.bytes;
+}
+
+// The smaller copies of a fine picture add a third.
+static size_t bytesOnCard(int width, int height, int fineness)
+{
+    size_t bytes = size_t(width) * size_t(height) * 4;
+    return fineness > 1 ? bytes + bytes / 3 : bytes;
+}
+
 Texture::Texture(Pixels pixels, std::string path)
     : m_width(pixels.width)
     , m_height(pixels.height)
     , m_fineness(pixels.fineness)
     , m_path(std::move(path))
     , m_pixels(std::move(pixels))
-{ }
+{
+    ++use.count;
+    use.bytes += bytesOnCard(m_width, m_height, m_fineness);
+}
 
 Texture::~Texture()
 {
+    --use.count;
+    use.bytes -= bytesOnCard(m_width, m_height, m_fineness);
     if (m_handle && m_context == context::number())
         glDeleteTextures(1, &m_handle);
     Textures::shared().forget(this);

@@ -2,6 +2,7 @@
 
 #include "stage/base/Text.h"
 #include "stage/draw/Canvas.h"
+#include "stage/draw/TextureUse.h"
 #include "stage/files/Files.h"
 #include "stage/fonts/LineBreaks.h"
 #include "stage/loop/View.h"
@@ -52,9 +53,21 @@ template <class F> static void eachLine(std::string_view text, F&& visit)
 
 static uint64_t pair(char32_t left, char32_t right) { return uint64_t(left) << 32 | right; }
 
+// By file and content scale.
+using Fonts = std::map<std::pair<std::string, float>, Ref<BitmapFont>>;
+
+static Fonts& loadedFonts()
+{
+    static auto* fonts = [] {
+        whenOverBudget([] { std::erase_if(loadedFonts(), [](auto& font) { return font.second->references() == 1; }); });
+        return new Fonts;
+    }();
+    return *fonts;
+}
+
 Ref<BitmapFont> BitmapFont::load(std::string_view file)
 {
-    static auto& fonts = *new std::map<std::pair<std::string, float>, Ref<BitmapFont>>;
+    Fonts& fonts = loadedFonts();
     std::pair key(Files::shared().find(file), View::shared().getContentScale());
     if (auto known = fonts.find(key); known != fonts.end())
         return known->second;

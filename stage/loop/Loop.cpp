@@ -1,6 +1,7 @@
 #include "stage/loop/Loop.h"
 
 #include "stage/draw/Canvas.h"
+#include "stage/draw/TextureUse.h"
 #include "stage/loop/ActionRunner.h"
 #include "stage/loop/FrameRate.h"
 #include "stage/loop/Scheduler.h"
@@ -75,6 +76,7 @@ void Loop::frame(double seconds, Canvas* canvas)
     }
     m_inFrame = false;
     emptyPool();
+    keepTexturesInBudget();
 }
 
 // Any call may send the app away: nothing that follows runs before its return.
