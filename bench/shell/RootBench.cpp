@@ -2,19 +2,23 @@
 #include "bench/Allocations.h"
 #include "bench/Compared.h"
 #include "bench/Playing.h"
+#include "daily/bonus/DailyBonusRules.h"
 #include "data/ArchiveKeys.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/core/QVKeyedArchiver.h"
+#include "hub/MainMenuLayer.h"
 #include "media/GameAnimationHelper.h"
 #include "shell/root/GameBGLayer.h"
 #include "shell/startup/HomeLayer.h"
+#include "stage/base/Clock.h"
 #include "stage/draw/Canvas.h"
 #include "stage/draw/Pixels.h"
 #include "stage/files/Files.h"
 #include "stage/files/Json.h"
 #include "stage/loop/Loop.h"
+#include "tools/month/Seasons.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -60,36 +64,43 @@ BENCHMARK(loadingScreen)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 static int countRigs(const Node* node)
 {
+    if (!node->isVisible())
+        return 0;
     int rigs = as<SkeletonNode>(node) ? 1 : 0;
     for (auto& child : node->children())
         rigs += countRigs(child);
     return rigs;
 }
 
-// Fifteen fish and fifteen decorations, without the hub. `calls_beyond_rigs` is the most of any frame; `allocations`
-// are those of all frames in which no fish began a crossing.
-static void fullBowl(benchmark::State& state)
+static GameBGLayer* showBowl()
 {
-    prepareGame("new");
-    for (int id = 1; id <= 15; ++id) {
-        gameUser()->addNewFishToFishbowl(id);
-        gameUser()->addNewDecorationToFishbowl(id)->setDecorationPos({ 30.0f * id, 150.0f + id % 3 * 40 });
-    }
-    auto& loop = Loop::shared();
     auto* root = GameBGLayer::create();
-    root->foreground()->removeFromParent();
     auto* scene = Scene::create();
     scene->addChild(root);
-    loop.replaceScene(scene);
+    Loop::shared().replaceScene(scene);
+    return root;
+}
+
+// `calls_beyond_rigs` is the most of any frame; `allocations` are those of all frames in which no fish began a
+// crossing.
+static void measureFrames(benchmark::State& state, GameBGLayer* root)
+{
+    auto& loop = Loop::shared();
     Canvas canvas;
+    auto step = [&](Canvas* drawn) {
+        setWallTime(wallTime() + FrameTime);
+        loop.frame(FrameTime, drawn);
+    };
     // Until all are in the water.
     for (int frame = 0; frame < 30 * 60; ++frame)
-        loop.frame(FrameTime, frame % 60 ? nullptr : &canvas);
+        step(frame % 300 ? nullptr : &canvas);
 
     auto swims = [root] {
-        std::array<const Action*, 15> swims {};
-        for (size_t i = 0; i < swims.size(); ++i)
-            swims[i] = root->childByTag(10001 + int(i))->findAction(FishSprite::SwimAction);
+        std::array<const Action*, 40> swims {};
+        for (size_t i = 0; i < swims.size(); ++i) {
+            if (auto* fish = root->childByTag(10001 + int(i)))
+                swims[i] = fish->findAction(FishSprite::SwimAction);
+        }
         return swims;
     };
     long allocated = 0;
@@ -97,8 +108,8 @@ static void fullBowl(benchmark::State& state)
     for (auto _ : state) {
         auto before = swims();
         long allocatedBefore = allocations();
-        loop.frame(FrameTime, nullptr);
-        scene->visit(canvas, {});
+        step(nullptr);
+        loop.scene()->visit(canvas, {});
         allocated += swims() == before ? allocations() - allocatedBefore : 0;
         // What the driver allocates does not count.
         canvas.send();
@@ -108,4 +119,51 @@ static void fullBowl(benchmark::State& state)
     state.counters["calls_beyond_rigs"] = calls - countRigs(root);
     state.counters["allocations"] = double(allocated);
 }
+
+// Fifteen fish and fifteen decorations, without the hub.
+static void fullBowl(benchmark::State& state)
+{
+    prepareGame("new");
+    for (int id = 1; id <= 15; ++id) {
+        gameUser()->addNewFishToFishbowl(id);
+        gameUser()->addNewDecorationToFishbowl(id)->setDecorationPos({ 30.0f * id, 150.0f + id % 3 * 40 });
+    }
+    auto* root = showBowl();
+    root->foreground()->removeFromParent();
+    measureFrames(state, root);
+}
 BENCHMARK(fullBowl)->Unit(benchmark::kMicrosecond)->Iterations(600);
+
+// A month's player with a full bowl, both bars, and the icon of every event that can run beside the others.
+static void monthsHub(benchmark::State& state)
+{
+    prepareGame("month");
+    auto* user = gameUser();
+    user->setFishbowlID(1);
+    for (int id = 1; id <= 15; ++id) {
+        user->addFishToFishbowl(id);
+        if (auto* decoration = user->addNewDecorationToFishbowl(id))
+            decoration->setDecorationPos({ 30.0f * id, 150.0f + id % 3 * 40 });
+    }
+    user->getGuideMark()->setDidDisplayRareFishUnlock(true);
+    prepareDailyBonus();
+    bookDailyBonus();
+    month::startCollection();
+    month::startOceanPass();
+    auto* root = showBowl();
+    auto* hub = as<MainMenuLayer>(root->foreground());
+    // Whatever the day has to announce.
+    for (int frame = 0; frame < 30 * 60; ++frame) {
+        Loop::shared().frame(FrameTime, nullptr);
+        if (auto* popup = as<QVAlertLayer>(hub->popups().common()))
+            popup->onBackKey();
+    }
+    if (!hub->isLayerTouchEnable())
+        return state.SkipWithError("the hub is not at rest");
+    measureFrames(state, root);
+    using enum MainTopItem;
+    state.counters["icons"] = double(std::ranges::count_if(
+        std::array { OceanPass, Penguin, SeaMonster, MapEventsShop, EndlessTreasure, Frog },
+        [=](MainTopItem item) { return hub->topBar()->icon(item); }));
+}
+BENCHMARK(monthsHub)->Unit(benchmark::kMicrosecond)->Iterations(600);

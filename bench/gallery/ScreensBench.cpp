@@ -1,0 +1,189 @@
+// Every screen of the gallery, opened again and again. Needs the packed resources in build/resources.
+#include "bench/Playing.h"
+#include "framework/widgets/QVAlertLayer.h"
+#include "media/GameAnimationHelper.h"
+#include "stage/base/Clock.h"
+#include "stage/draw/Pixels.h"
+#include "stage/draw/TextureUse.h"
+#include "stage/files/Json.h"
+#include "stage/files/PropertyList.h"
+#include "stage/loop/Loop.h"
+#include "tools/gallery/Gallery.h"
+
+#include <atomic>
+#include <benchmark/benchmark.h>
+#include <fcntl.h>
+#include <sys/syscall.h>
+#include <unistd.h>
+
+using namespace stage;
+
+// --- Every object of the program, and every file that it opens, passes here
+
+static std::atomic<long> livingObjects;
+static thread_local std::set<std::string>* openedFiles;
+
+[[gnu::noinline]] void* operator new(size_t size)
+{
+    ++livingObjects;
+    return std::malloc(size);
+}
+[[gnu::noinline]] void operator delete(void* object) noexcept
+{
+    livingObjects -= object != nullptr;
+    std::free(object);
+}
+[[gnu::noinline]] void operator delete(void* object, size_t) noexcept { operator delete(object); }
+
+extern "C" int noteAndOpen(const char* path, int flags, int mode) __asm__("open");
+extern "C" int noteAndOpen(const char* path, int flags, int mode)
+{
+    if (openedFiles)
+        openedFiles->insert(path);
+    return int(syscall(SYS_openat, AT_FDCWD, path, flags, mode));
+}
+
+// --- Opening and closing
+
+// Those of the game have the name of their class.
+static bool isScreen(const gallery::Entry* entry) { return entry->name.ends_with("Layer"); }
+
+static bool holdsPopup(const Node* node)
+{
+    return as<QVAlertLayer>(node) || std::ranges::any_of(node->children(), holdsPopup);
+}
+
+static void prepare(const gallery::Entry& entry)
+{
+    static const double today = wallTime();
+    setWallTime(today);
+    prepareGame(entry.profile);
+    // The bowl behind a popup is not the popup's.
+    gallery::overBowl();
+    emptyPool();
+}
+
+static void clearStage()
+{
+    auto& loop = Loop::shared();
+    loop.replaceScene(Scene::create());
+    do {
+        loop.frame(Loop::LongestFrame, nullptr);
+    } while (loop.isFading());
+    loop.frame(FrameTime, nullptr);
+}
+
+// With the first four seconds of its life, for some make their content only when they have arrived. False when no popup
+// has been on the stage.
+static bool openScreen(const gallery::Entry& entry)
+{
+    auto& loop = Loop::shared();
+    loop.scene()->addChild(entry.build());
+    bool isPopup = false;
+    for (int frame = 0; frame < 40; ++frame) {
+        loop.frame(Loop::LongestFrame, nullptr);
+        isPopup = isPopup || holdsPopup(loop.scene());
+    }
+    return isPopup;
+}
+
+static void readAndDecode(const std::string& file)
+{
+    if (file.ends_with(".plist"))
+        return benchmark::DoNotOptimize(loadPropertyList(file));
+    std::string bytes = Files::shared().read(file).value_or("");
+    if (file.ends_with(".json"))
+        benchmark::DoNotOptimize(JsonText(bytes));
+    else if (file.ends_with(".png") || file.ends_with(".webp") || file.ends_with(".pvr.ccz"))
+        benchmark::DoNotOptimize(decodePicture(bytes));
+}
+
+static double processorSeconds()
+{
+    timespec now;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
+}
+
+// Those that a popup reads when no rig and no loose picture is kept. None for any other screen.
+static std::set<std::string> ownFiles(const gallery::Entry& entry)
+{
+    GameAnimationHelper::sharedInstance()->unloadAllSpineAnimationFileInfo();
+    Textures::shared().dropUnused();
+    prepare(entry);
+    clearStage();
+    std::set<std::string> files;
+    openedFiles = &files;
+    bool isPopup = openScreen(entry);
+    openedFiles = nullptr;
+    clearStage();
+    std::erase_if(files, [=](auto& file) { return !isPopup || !file.starts_with(Files::shared().resourceRoot()); });
+    return files;
+}
+
+// Both times are the processor's, and the least of all rounds.
+static void openingAgain(benchmark::State& state, const gallery::Entry* entry, const std::set<std::string>& files)
+{
+    prepare(*entry);
+    openScreen(*entry);
+    clearStage();
+    double opening = 1e9, bare = 1e9;
+    for (auto _ : state) {
+        prepare(*entry);
+        double start = processorSeconds();
+        openScreen(*entry);
+        double opened = processorSeconds();
+        for (const auto& file : files)
+            readAndDecode(file);
+        opening = std::min(opening, opened - start);
+        bare = std::min(bare, processorSeconds() - opened);
+        state.SetIterationTime(opened - start);
+        clearStage();
+    }
+    state.counters["files"] = double(files.size());
+    state.counters["opening_us"] = opening * 1e6;
+    state.counters["times_bare"] = opening / bare;
+}
+
+// What is alive after the third round through all screens, beyond what was after the first.
+static void threeRounds(benchmark::State& state)
+{
+    struct Alive {
+        long objects, nodes, textures;
+    };
+    auto round = [] {
+        for (const auto* entry : gallery::entries()) {
+            if (!isScreen(entry))
+                continue;
+            prepare(*entry);
+            clearStage();
+            openScreen(*entry);
+            clearStage();
+        }
+        return Alive { livingObjects, Node::living(), textureUse().count };
+    };
+    for (auto _ : state) {
+        Alive first = round();
+        round();
+        Alive third = round();
+        state.counters["more_objects"] = double(third.objects - first.objects);
+        state.counters["more_nodes"] = double(third.nodes - first.nodes);
+        state.counters["more_textures"] = double(third.textures - first.textures);
+        state.counters["kept_MB"] = double(textureUse().bytes >> 20);
+    }
+}
+
+int main(int count, char** words)
+{
+    for (const auto* entry : gallery::entries()) {
+        if (auto files = isScreen(entry) ? ownFiles(*entry) : std::set<std::string>(); !files.empty()) {
+            benchmark::RegisterBenchmark(("openingAgain/" + entry->name).c_str(), openingAgain, entry, files)
+                ->UseManualTime()
+                ->Unit(benchmark::kMillisecond)
+                ->Iterations(3);
+        }
+    }
+    benchmark::RegisterBenchmark("threeRounds", threeRounds)->Unit(benchmark::kMillisecond)->Iterations(1);
+    benchmark::Initialize(&count, words);
+    benchmark::RunSpecifiedBenchmarks();
+}
