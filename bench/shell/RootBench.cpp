@@ -162,8 +162,8 @@ static void monthsHub(benchmark::State& state)
         return state.SkipWithError("the hub is not at rest");
     measureFrames(state, root);
     using enum MainTopItem;
-    state.counters["icons"] = double(std::ranges::count_if(
-        std::array { OceanPass, Penguin, SeaMonster, MapEventsShop, EndlessTreasure, Frog },
-        [=](MainTopItem item) { return hub->topBar()->icon(item); }));
+    state.counters["icons"] = double(
+        std::ranges::count_if(std::array { OceanPass, Penguin, SeaMonster, MapEventsShop, EndlessTreasure, Frog },
+            [=](MainTopItem item) { return hub->topBar()->icon(item); }));
 }
 BENCHMARK(monthsHub)->Unit(benchmark::kMicrosecond)->Iterations(600);

@@ -1,16 +1,17 @@
 #include "aquarium/bowls/FishnetItemSprite.h"
+#include "aquarium/fishshop/FishControlNode.h"
 #include "cardgame/table/CardLayer.h"
 #include "cardgame/table/GameVideoSprite.h"
-#include "aquarium/fishshop/FishControlNode.h"
+#include "events/penguin/PenguinLayer.h"
 #include "events/seamonster/SeaCannonItemSprite.h"
 #include "events/seamonster/SeaMonsterLayer.h"
-#include "events/penguin/PenguinLayer.h"
 #include "hub/MainMenuLayer.h"
 #include "hub/bottom/FeedFishItemSprite.h"
 #include "minigames/map/MiniLevelPointSprite.h"
 #include "shell/level/GameLayer.h"
-#include "tests/support/Deals.h"
+#include "stage/loop/View.h"
 #include "tests/game/SteadyPlayer.h"
+#include "tests/support/Deals.h"
 
 #include <cstdlib>
 #include <filesystem>
@@ -27,8 +28,8 @@ constexpr int MostDays = 28, LevelsADay = 7;
 constexpr size_t MostTextureBytes = 256 << 20;
 
 // Bases and parts of other screens, and the two that no button leads to.
-const Names NeverOpened { "BuyLayer", "EarnMoreLayer", "HelpLayer", "SeasonHelpLayer", "SeasonUnlockLayer",
-    "SeaMonsterTopLayer", "GashaponLayer", "SpecialSaleLayer" };
+const Names NeverOpened { "BuyLayer", "EarnMoreLayer", "GuidedCardLayer", "HelpLayer", "SeasonHelpLayer",
+    "SeasonUnlockLayer", "SeaMonsterTopLayer", "GashaponLayer", "SpecialSaleLayer" };
 
 const Names Paying { "CollectionBonusLayer", "OceanPassLayer", "PenguinLayer", "SeaMonsterLayer", "FrogLayer",
     "EndlessTreasureLayer", "MapEventsPackageLayer", "DailyBonusLayer", "LuckyCardLayer", "LuckySpinLayer",
@@ -143,6 +144,11 @@ protected:
         }
     }
 
+    bool pressShowing(const char* what)
+    {
+        return press([=, this](Node* button) { return showing(what, button); });
+    }
+
     void pressIcon(MainTopItem item)
     {
         if (auto* hub = Sight().hub())
@@ -161,7 +167,7 @@ protected:
         errand("DailyChallengeHelpLayer", [this] { browse(MainBottomItemType::DailyChallenge, 6); });
         errand("SeashellsHelpLayer", [this] {
             openShop(FishShopSelectedType::Rare);
-            press([this](Node* button) { return showing("CommonResources/help.png", button); });
+            pressShowing("CommonResources/help.png");
         });
         errand("SaleTipsLayer", [this] {
             openTab(MainBottomItemType::Fishbowls);
@@ -191,6 +197,12 @@ protected:
                     tap(std::ranges::min(buttons, {}, [](auto& button) { return button.place.y; }).place);
                 play(0.2);
             }
+        });
+        // The rescue has taken its place among the first steps.
+        errand("GuideGameLayer", [this] {
+            pressShowing("CommonResources/setting.png");
+            for (int strokes = 0; strokes < 4 && !pressShowing("Setting_HowToPlay"); ++strokes)
+                drag(windowCentre() - Point { 0, 80 }, windowCentre() + Point { 0, 80 });
         });
         errand("QuitLayer", [this] { backKey(); });
         errand("GamePauseLayer", [this] { leaveFor(600); });

@@ -124,7 +124,8 @@ bool SteadyPlayer::makesMistake(const Sight& sight)
         play(5);
         return true;
     }
-    auto tiles = seen.contains("MiniFailedLayer") ? std::vector<EatFishTileSprite*>() : sight.findAll<EatFishTileSprite>();
+    auto tiles
+        = seen.contains("MiniFailedLayer") ? std::vector<EatFishTileSprite*>() : sight.findAll<EatFishTileSprite>();
     std::erase_if(tiles, [](auto* tile) { return !tile->getFish(); });
     if (tiles.empty())
         return false;
@@ -199,7 +200,8 @@ void SteadyPlayer::lookAround()
 {
     std::vector<Ref<Node>> tried;
     auto isNew = [&](Node* button) {
-        if (as<BtmItemSprite>(button) || as<BtmSelectedItemSprite>(button) || std::ranges::count(tried, button, &Ref<Node>::get))
+        if (as<BtmItemSprite>(button) || as<BtmSelectedItemSprite>(button)
+            || std::ranges::count(tried, button, &Ref<Node>::get))
             return false;
         tried.emplace_back(button);
         return true;
@@ -220,7 +222,8 @@ void SteadyPlayer::browse(MainBottomItemType tab, int count)
         }
         if (!sight.hub()->tabScreen())
             break;
-        auto isTab = [](auto& button) { return as<BtmItemSprite>(button.node) || as<BtmSelectedItemSprite>(button.node); };
+        auto isTab
+            = [](auto& button) { return as<BtmItemSprite>(button.node) || as<BtmSelectedItemSprite>(button.node); };
         std::erase_if(sight.buttons, isTab);
         if (sight.buttons.empty())
             break;
