@@ -98,9 +98,9 @@ protected:
     void playLevels(int day)
     {
         for (int level = 0; level < LevelsADay && !HasFailure(); ++level) {
-            playsEveryMove = day == 1 || level == 0;
             bool wantsVideos = !paying.contains("LuckySpinLayer") || !paying.contains("FreeCoinsLayer")
                 || lacks("CollectionMultipleLayer");
+            playsEveryMove = day == 1 || (level == 0 && !wantsVideos);
             if (playsEveryMove)
                 playLevel();
             else if (level == 1 && lacks("NoMoreMovesLayer"))
@@ -232,6 +232,8 @@ TEST_F(FirstWeeks, OpenEveryScreenAndEveryEventPays)
     std::cout << format("%d days, %d levels, %zu classes of screens, at most %zu MB of textures\n", day,
         gameUser()->getPlayGameCount(), screens.size(), mostTextureBytes >> 20);
 
+    if (HasFailure())
+        return;
     for (const auto& screen : without(screens, seen))
         ADD_FAILURE() << screen << " has not been opened";
     EXPECT_THAT(without(Paying, paying), IsEmpty()) << "these have not paid";
