@@ -307,5 +307,4 @@ void EntryChain::reopen()
 {
     m_hub.bottomBar()->bottomLayerIsLock();
     m_hub.bottomBar()->setIsDoNextActionDone(false);
-    m_hub.hiddenSelectedDecorationSp();
 }

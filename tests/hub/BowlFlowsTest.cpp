@@ -1,5 +1,3 @@
-#include "aquarium/DecorationOPNode.h"
-#include "aquarium/DecorationSprite.h"
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/bowls/AquariumNode.h"
 #include "aquarium/bowls/ChangeAquariumLayer.h"
@@ -57,22 +55,6 @@ TEST_F(Flows, ABoughtFishComesInAndTheOneThatEarnsAStarKeepsTheBarsLocked)
     EXPECT_FALSE(barsWork());
     EXPECT_EQ(sitThrough(), Names { "NewStarsLayer" });
     EXPECT_EQ(bowl()->getAllFishCounts(), 2);
-}
-
-TEST_F(Flows, NoDecorationCanBePutAwayWhileAStarIsOnItsWay)
-{
-    buyFirstFish();
-    play(5);
-    auto* decoration = DecorationSprite::create(gameUser()->getDecorationDataInAllForID(1), false);
-    scene->addChild(decoration);
-    hub->showSelectedDecorationSp(decoration);
-    ASSERT_TRUE(find<DecorationOPNode>());
-
-    buyFirstFish();
-    play(0.5);
-    hub->showSelectedDecorationSp(decoration);
-    EXPECT_FALSE(find<DecorationOPNode>());
-    EXPECT_EQ(sitThrough(), Names { "NewStarsLayer" });
 }
 
 TEST_F(Flows, AFullBowlLeavesTheBarsWorking)
