@@ -12,8 +12,13 @@ bool FishItemSprite::init(FishData* fish, Callback pressed, FishItemFrom from)
 {
     if (!build(fish, std::move(pressed), authored(Size { 219, 290 })))
         return false;
-    auto body
-        = rig(GameAnimationData::getAnimationTypeForFishType(getFishID()), "Lockidle").on(this).within(0.5f, 0.63f);
+    auto body = put(Node::create()).cascading().on(this).within(0.5f, 0.63f);
+    m_body = body;
+    // By then a list has hidden the cells that are out of its view.
+    if (from == FishItemFrom::List)
+        scheduleOnce("fish", 0, [this] { showFishWhileVisible(); });
+    else
+        showFishWhileVisible();
     switch (from) {
     case FishItemFrom::List:
         body.scale(0.62f);
@@ -33,6 +38,22 @@ bool FishItemSprite::init(FishData* fish, Callback pressed, FishItemFrom from)
         break;
     }
     return true;
+}
+
+void FishItemSprite::setVisible(bool on)
+{
+    if (on == isVisible())
+        return;
+    ShopCell::setVisible(on);
+    showFishWhileVisible();
+}
+
+void FishItemSprite::showFishWhileVisible()
+{
+    if (!isVisible())
+        m_body->removeAllChildren();
+    else if (m_body->children().empty())
+        rig(GameAnimationData::getAnimationTypeForFishType(getFishID()), "Lockidle").on(m_body);
 }
 
 float FishItemSprite::startLockBreakAction() { return m_lock && m_lock->breakOpen() ? LockSprite::UntilOpen : 0; }

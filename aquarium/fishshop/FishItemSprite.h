@@ -25,6 +25,12 @@ public:
     // Answers the seconds until the fish is free; 0 when there is no lock to break.
     float startLockBreakAction();
 
+    // Only a cell in view has its fish: a whole list of them would take a third of the textures' memory.
+    void setVisible(bool on) override;
+
 private:
+    void showFishWhileVisible();
+
+    stage::Node* m_body = nullptr;
     LockSprite* m_lock = nullptr;
 };

@@ -2,11 +2,13 @@
 #include "aquarium/fishshop/FishControlNode.h"
 #include "cardgame/table/CardLayer.h"
 #include "cardgame/table/GameVideoSprite.h"
+#include "events/mapevents/MapEventsShopLayer.h"
 #include "events/penguin/PenguinLayer.h"
 #include "events/seamonster/SeaCannonItemSprite.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "hub/MainMenuLayer.h"
 #include "hub/bottom/FeedFishItemSprite.h"
+#include "kit/counters/CounterItems.h"
 #include "minigames/map/MiniLevelPointSprite.h"
 #include "shell/level/GameLayer.h"
 #include "stage/loop/View.h"
@@ -185,6 +187,15 @@ protected:
                 if (!press<SeaCannonItemSprite>())
                     offers.takeOne();
                 play(0.4);
+            }
+        });
+        errand("MapEventsCrystalsLayer", [this] {
+            pressIcon(MainTopItem::MapEventsShop);
+            // The first time its counter brings the packs.
+            for (int tries = 0; tries < 20 && find<MapEventsShopLayer>() && lacks("MapEventsCrystalsLayer"); ++tries) {
+                if (!as<MapEventsShopLayer>(Sight().screen) || !press<CrystalItemSprite>())
+                    offers.takeOne();
+                play(0.2);
             }
         });
         errand("PenguinBonusLayer", [this] {
