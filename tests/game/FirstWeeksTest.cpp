@@ -8,7 +8,6 @@
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "hub/MainMenuLayer.h"
 #include "hub/bottom/FeedFishItemSprite.h"
-#include "kit/counters/CounterItems.h"
 #include "minigames/map/MiniLevelPointSprite.h"
 #include "shell/level/GameLayer.h"
 #include "stage/loop/View.h"
@@ -191,9 +190,14 @@ protected:
         });
         errand("MapEventsCrystalsLayer", [this] {
             pressIcon(MainTopItem::MapEventsShop);
-            // The first time its counter brings the packs.
-            for (int tries = 0; tries < 20 && find<MapEventsShopLayer>() && lacks("MapEventsCrystalsLayer"); ++tries) {
-                if (!as<MapEventsShopLayer>(Sight().screen) || !press<CrystalItemSprite>())
+            // They are offered for a ware that is too dear, from the second time on.
+            for (int tries = 0; tries < 40 && find<MapEventsShopLayer>() && lacks("MapEventsCrystalsLayer"); ++tries) {
+                Sight sight;
+                std::erase_if(
+                    sight.buttons, [this](auto& one) { return showing("CommonResources/close.png", one.node); });
+                if (as<MapEventsShopLayer>(sight.screen) && !sight.buttons.empty())
+                    tap(offers.leastTried(sight).place);
+                else
                     offers.takeOne();
                 play(0.2);
             }
