@@ -7,6 +7,7 @@
 #include "data/Days.h"
 #include "data/GameConfig.h"
 #include "data/IAPInfo.h"
+#include "data/events/TreasureRules.h"
 #include "events/collection/CollectionRules.h"
 #include "events/frog/FrogRules.h"
 #include "events/oceanpass/OceanPassRules.h"
@@ -14,6 +15,7 @@
 #include "events/seamonster/SeaMonsterRules.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/core/QVRandomHelper.h"
+#include "minigames/MiniGameType.h"
 #include "shell/level/LevelRules.h"
 #include "shell/startup/HomeLayer.h"
 #include "shop/IAPCallback.h"
@@ -249,17 +251,16 @@ void Player::takeTreasure()
 {
     auto* treasure = gameUser()->getEndlessTreasureData();
     while (gameUser()->checkEndlessTreasureEnable() && treasure->checkCurEndlessTrCellClaim()) {
-        int id = treasure->getCurEndlessTrCellID();
-        auto* cell = treasure->getEndlessTrCellData(id);
-        earn("treasure", cell->getGoldNum(), cell->getShellNum());
+        auto* cell = treasure->getEndlessTrCellData(treasure->getCurEndlessTrCellID());
+        int gold = gameUser()->getGoldCoinsNum();
+        takeCell(treasure, cell);
+        if (cell->getCellStatus() != EndlessTrCellStatus::Claimed)
+            return;
+        count("treasure", { gameUser()->getGoldCoinsNum() - gold, 0 });
         if (FishID fish = cell->getEventsFishID()) {
             gameUser()->addSaveFishNum(fish, 1);
             tell(format("fish %d from the treasure", fish));
         }
-        treasure->getEndlessTrCellData(id + 1)->setCellStatus(EndlessTrCellStatus::Unlocked);
-        treasure->addCurEndlessTrCellID();
-        if (id == gameConfig()->getAllEndlessCellCont())
-            treasure->setEndlessTrStatus(EndlessTrStatus::Over);
     }
 }
 
@@ -301,7 +302,7 @@ void Player::winMiniLevel()
         return;
     map->setPlayingLevelID(map->getUnlockLevel());
     map->miniLevelSuccess();
-    earn("mini-games", 300);
+    earn("mini-games", kMiniGameGold);
 }
 
 void Player::buyWeeklyPackage()
