@@ -1,20 +1,10 @@
 #include "hub/EntryChain.h"
 
 #include "aquarium/unlocks/FishUnlockLayer.h"
-#include "aquarium/unlocks/UniqueFishUnLockLayer.h"
-#include "daily/bonus/DailyBonusLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "events/collection/CollectionLayer.h"
-#include "events/frog/FrogLayer.h"
-#include "events/mapevents/MEUnlockFishbowlLayer.h"
-#include "events/mapevents/MapEventsShopLayer.h"
-#include "events/oceanpass/OceanPassUnlockLayer.h"
-#include "events/penguin/PenguinUnlockLayer.h"
-#include "events/treasure/EndlessTreasureLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
-#include "shop/sale/SpecialSaleLayer.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -92,7 +82,7 @@ EntryChain::Then EntryChain::guides()
 EntryChain::Then EntryChain::uniqueFish()
 {
     // Only its popup unlocks them.
-    if (m_hub.open<UniqueFishUnLockLayer>())
+    if (m_hub.showUniqueFishUnlockLayer())
         marks()->setDidDisplayRareFishUnlock(true);
     return waitForPopup();
 }
@@ -102,7 +92,7 @@ EntryChain::Then EntryChain::fishUnlock()
     // The first fish is the guide's.
     if (m_newFish < 2)
         return Then::Next;
-    m_hub.open<FishUnlockLayer>(m_newFish, FishUnlockLayerType::Fish);
+    m_hub.showUnlockFishLayer(m_newFish, FishUnlockLayerType::Fish);
     return waitForPopup();
 }
 
@@ -111,7 +101,7 @@ EntryChain::Then EntryChain::decorationUnlock()
     if (!m_newDecoration)
         return Then::Next;
     isDecorationUnlockShown = true;
-    m_hub.open<FishUnlockLayer>(m_newDecoration, FishUnlockLayerType::Decoration);
+    m_hub.showUnlockFishLayer(m_newDecoration, FishUnlockLayerType::Decoration);
     return waitForPopup();
 }
 
@@ -140,7 +130,7 @@ EntryChain::Then EntryChain::mapEventBowl()
     FishbowlID bowl = hasMapEvents() ? gameUser()->getApportionMapEventsFishbowlID() : 0;
     if (!isMapEventsBowl(bowl))
         return Then::Next;
-    m_hub.open<MEUnlockFishbowlLayer>(bowl);
+    m_hub.showUnlockMEAquariumLayer(bowl);
     return waitForPopup();
 }
 
@@ -154,7 +144,7 @@ EntryChain::Then EntryChain::mapEventOffers()
         return Then::Next;
     gameUser()->getMapEventsData()->setDidDisplayPKGForMain(true);
     gameUser()->setUserDataChanged(true);
-    m_hub.open<MapEventsPackageLayer>(true);
+    m_hub.showMapEventsPackageLayer();
     return waitForPopup();
 }
 
@@ -166,7 +156,7 @@ EntryChain::Then EntryChain::collectionStart()
         return Then::Next;
     m_hub.topBar()->reloadCheckCollectionEnable();
     collection->setCollectionStatus(CollectionStatus::Running);
-    m_hub.open<CollectionLayer>();
+    m_hub.showCollectionLayer();
     m_shown = true;
     return Then::Next;
 }
@@ -182,7 +172,7 @@ EntryChain::Then EntryChain::oceanPassStart()
     pass->setOceanPassCoolTime();
     openSoon([this] {
         m_hub.topBar()->reloadOceanPassSprite();
-        m_hub.open<OceanPassUnlockLayer>();
+        m_hub.showOceanPassUnlockLayer();
     });
     return Then::Wait;
 }
@@ -200,7 +190,7 @@ EntryChain::Then EntryChain::penguinStart()
     penguin->setPenguinCoolTime();
     openSoon([this] {
         m_hub.topBar()->reloadPenguinItemSprite();
-        m_hub.open<PenguinUnlockLayer>();
+        m_hub.showPenguinUnlockLayer();
     });
     return Then::Wait;
 }
@@ -210,7 +200,7 @@ EntryChain::Then EntryChain::specialSale()
 {
     if (m_shown || gameUser()->getDidDisplaySpeicalSale() || !GameUser::checkSpecialOfferAvailabel())
         return Then::Next;
-    m_hub.open<SpecialSaleLayer>();
+    m_hub.showSpecialSaleLayer();
     m_shown = true;
     return Then::Next;
 }
@@ -219,7 +209,7 @@ EntryChain::Then EntryChain::dailyBonus()
 {
     if (m_shown || !gameUser()->checkDailyBonusForDaysEnable())
         return Then::Next;
-    m_hub.open<DailyBonusLayer>();
+    m_hub.showDailyBonueLayer();
     m_shown = true;
     return Then::Next;
 }
@@ -231,10 +221,7 @@ EntryChain::Then EntryChain::frog()
         return Then::Next;
     frog->setDidForceDisplay(true);
     gameUser()->setUserDataChanged(true);
-    if (auto* ladder = m_hub.prepare<FrogLayer>()) {
-        ladder->setIsForceDisplay(true);
-        m_hub.popups().show(ladder);
-    }
+    m_hub.showFrogLayer(true);
     return waitForPopup();
 }
 
@@ -245,10 +232,7 @@ EntryChain::Then EntryChain::endlessTreasure()
         return Then::Next;
     treasure->setDidAutoDisplay(true);
     gameUser()->setUserDataChanged(true);
-    if (auto* popup = m_hub.prepare<EndlessTreasureLayer>()) {
-        popup->setIsForceDisplay(true);
-        m_hub.popups().show(popup);
-    }
+    m_hub.showEndlessTreasureLayer(true);
     return waitForPopup();
 }
 
@@ -257,7 +241,7 @@ EntryChain::Then EntryChain::mapEventShop()
     if (m_shown || !marks()->getDidGuideMEShop()
         || gameUser()->getMapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
         return Then::Next;
-    m_hub.open<MapEventsShopLayer>();
+    m_hub.showMapEventsShopLayer();
     gameUser()->setUserDataChanged(true);
     return Then::Next;
 }

@@ -52,8 +52,7 @@ void GuideFlows::guideLayerDidPressItem(GuideLayerItem item, FishID fish)
     case FirstFishCell:
         if (auto* shop = m_hub.popups().find<FishShopLayer>())
             shop->showClownFish();
-        m_hub.open<BuyFishLayer>(1, true);
-        return;
+        return m_hub.showBuyFishLayer(1, true);
     case FirstFishBought:
         if (auto* popup = m_hub.popups().find<BuyFishLayer>())
             popup->dismiss();
@@ -84,8 +83,7 @@ void GuideFlows::guideLayerDidPressItem(GuideLayerItem item, FishID fish)
     case MapEventsBowl:
         return moveToMapEventsBowl();
     case MapEventsShop:
-        m_hub.open<MapEventsShopLayer>();
-        return;
+        return m_hub.showMapEventsShopLayer();
     case MapEventsFishCell:
         if (auto* shop = m_hub.popups().find<MapEventsShopLayer>())
             shop->showSelectedtedFishForGuide();

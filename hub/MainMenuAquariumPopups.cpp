@@ -9,7 +9,6 @@
 #include "aquarium/fishshop/BuyFishLayer.h"
 #include "aquarium/fishshop/CommonLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
-#include "aquarium/fishshop/SeashellsHelpLayer.h"
 #include "aquarium/sale/SaleFishLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "aquarium/unlocks/FishUnlockLayer.h"
@@ -41,19 +40,19 @@ void MainMenuLayer::addAquariumRows()
 
     m_popups.on<FishShopLayer>({ .pressed = [this](FishShopLayer* shop, int code) {
         if (code == FishShopLayer::ShellsHelp)
-            m_popups.show(SeashellsHelpLayer::create());
+            showSeaShellHelpLayer();
         else if (code == FishShopLayer::OpenStore)
-            mainTopLayerDelegate_SelectedItem(MainTopItem::Gold);
+            showShopLayer();
         else if (shop->getFishShopSelectedType() == FishShopSelectedType::Decorations)
-            open<BuyDecorationsLayer>(code);
+            showBuyDecorationLayer(code);
         else
-            open<BuyFishLayer>(code, false);
+            showBuyFishLayer(code, false);
     } });
     m_popups.on<BuyLayer>({
         .pressed = [this](BuyLayer* popup, int code) {
             if (code != BuyLayer::NeedsRoom)
-                return mainTopLayerDelegate_SelectedItem(MainTopItem::Gold);
-            open<CommonLayer>(as<BuyFishLayer>(popup) ? CommonLayerType::NoRoomForFish : CommonLayerType::NoRoomForDecoration);
+                return showShopLayer();
+            showCommonLayer(as<BuyFishLayer>(popup) ? CommonLayerType::NoRoomForFish : CommonLayerType::NoRoomForDecoration);
         },
         .dismissed = [this](BuyLayer* popup) {
             if (auto* shop = m_popups.find<FishShopLayer>(); shop && popup->getIsNeedRefreshNew())
@@ -119,5 +118,5 @@ void MainMenuLayer::alertLayerDelegateBuyDecorations(QVAlertLayer* layer, Decora
 
 void MainMenuLayer::alertLayerDelegateStored(QVAlertLayer*, SaleTipsType type, int gold, int exp, int fish, int shells)
 {
-    open<SaleTipsLayer>(type, gold, exp, fish, shells, 0);
+    showSaleTipsLayer(type, gold, exp, fish, shells, 0);
 }

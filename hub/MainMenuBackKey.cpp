@@ -64,5 +64,5 @@ void MainMenuLayer::onBackKey()
     if (m_popups.common())
         closeCommonPopup(m_popups);
     else
-        open<QuitLayer>();
+        showQuitLayer();
 }

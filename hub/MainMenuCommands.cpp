@@ -2,29 +2,16 @@
 
 #include "hub/MainMenuLayer.h"
 
-#include "aquarium/FeedFishVideoLayer.h"
 #include "aquarium/bowls/AquariumLayer.h"
-#include "aquarium/bowls/NewStarsLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
-#include "daily/capsules/GashaponLayer.h"
-#include "daily/cards/LuckyCardLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "events/collection/CollectionLayer.h"
-#include "events/frog/FrogLayer.h"
-#include "events/mapevents/MapEventsShopLayer.h"
-#include "events/penguin/PenguinLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
-#include "events/treasure/EndlessTreasureLayer.h"
-#include "hub/settings/SettingLayer.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "minigames/map/MiniMapLayer.h"
-#include "shop/gold/ShopLayer.h"
-#include "shop/sale/SpecialSaleLayer.h"
-#include "shop/themes/ThemesLayer.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -36,51 +23,31 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
     using enum MainTopItem;
     switch (item) {
     case Gold:
-        m_popups.open<ShopLayer>();
-        break;
+        return showShopLayer();
     case Collection:
-        open<CollectionLayer>();
-        break;
+        return showCollectionLayer();
     case OceanPass:
         return showOceanPassLayer(false);
     case Penguin:
-        open<PenguinLayer>(false);
-        break;
+        return showPenguinLayer(false);
     case Themes:
-        open<ThemesLayer>();
-        break;
+        return showThemeLayer();
     case SpecialSale:
-        open<SpecialSaleLayer>();
-        break;
+        return showSpecialSaleLayer();
     case EndlessTreasure:
-        open<EndlessTreasureLayer>();
-        break;
+        return showEndlessTreasureLayer(false);
     case MapEventsShop:
-        open<MapEventsShopLayer>();
-        break;
+        return showMapEventsShopLayer();
     case Settings:
-        open<SettingLayer>();
-        break;
+        return showSettingLayer();
     case Frog:
-        open<FrogLayer>();
-        break;
+        return showFrogLayer(false);
     case SeaMonster:
-        showSeaMonsterLayer(false);
-        break;
+        return showSeaMonsterLayer(false);
     case LuckyCard:
-        open<LuckyCardLayer>();
-        break;
+        return showLuckyCardLayer();
     default:
         break;
-    }
-}
-
-void MainMenuLayer::showSeaMonsterLayer(bool force)
-{
-    if (auto* battle = m_popups.common() ? nullptr : prepare<SeaMonsterLayer>()) {
-        battle->setIsForceDisplay(force);
-        battle->setSeaMonsterDelegate(this);
-        m_popups.show(battle);
     }
 }
 
@@ -102,7 +69,7 @@ void MainMenuLayer::mainTopLayerDelegate_DisplayStarChange()
     // The fish of an event may complete a star while the event's screen is still open.
     if (m_popups.common())
         return after(0.2, [this] { mainTopLayerDelegate_DisplayStarChange(); });
-    open<NewStarsLayer>();
+    showNewStarLayer();
     m_chain.goOnUnlessPopup();
 }
 
@@ -120,14 +87,13 @@ void MainMenuLayer::mainBottomDelegate_SelectedItemType(MainBottomItemType type)
     case Play:
         return showSelectedPlayGameStatus();
     case DailyChallenge:
-        return showTabScreen<DailyChallengeLayer>(DailyChallengeFrom::MainMenu);
+        return showDailyChallengeLayer();
     case MiniGames:
         return showMiniMapLayer();
     case Feed:
         return m_bowl.startFeedFishAction();
     case FeedVideo:
-        open<FeedFishVideoLayer>();
-        return;
+        return showFeedFishVideoLayer();
     case LoadingTip:
     case ChallengeLockedTip:
         return showTipsSprite(type == ChallengeLockedTip);
@@ -138,7 +104,7 @@ void MainMenuLayer::mainBottomDelegate_SelectedItemType(MainBottomItemType type)
 
 void MainMenuLayer::mainBottomDelegate_SaleDecorations(int tag, int price, int exp)
 {
-    open<SaleTipsLayer>(SaleTipsType::SellDecoration, price, exp, 0, 0, tag);
+    showSaleTipsLayer(SaleTipsType::SellDecoration, price, exp, 0, 0, tag);
 }
 
 void MainMenuLayer::showAquariumLayer(std::optional<FishbowlType> type)
@@ -151,6 +117,8 @@ void MainMenuLayer::showFishShopLayer(bool showClownFish, FishShopSelectedType t
 {
     showTabScreen<FishShopLayer>(showClownFish, tab);
 }
+
+void MainMenuLayer::showDailyChallengeLayer() { showTabScreen<DailyChallengeLayer>(DailyChallengeFrom::MainMenu); }
 
 void MainMenuLayer::replaceTabScreen(QVAlertLayer* screen)
 {
@@ -180,7 +148,10 @@ void MainMenuLayer::showMiniMapLayer()
     }
 }
 
-void MainMenuLayer::showGashaponLayer() { open<GashaponLayer>(); }
+void MainMenuLayer::hiddenAquariumLayer() { hiddenTabScreen<AquariumLayer>(); }
+void MainMenuLayer::hiddenFishShopLayer() { hiddenTabScreen<FishShopLayer>(); }
+void MainMenuLayer::hiddenDailyChallengeLayer() { hiddenTabScreen<DailyChallengeLayer>(); }
+void MainMenuLayer::hiddenMiniMapLayer() { hiddenTabScreen<MiniMapLayer>(); }
 
 static std::string gamesTipText()
 {

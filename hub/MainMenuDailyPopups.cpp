@@ -4,12 +4,11 @@
 
 #include "daily/bonus/DailyBonusLayer.h"
 #include "daily/cards/LuckyCardLayer.h"
-#include "daily/challenge/DailyChallengeHelpLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 
 void MainMenuLayer::addDailyRows()
 {
-    m_popups.on<DailyChallengeLayer>({ .pressed = [this](auto*, int) { open<DailyChallengeHelpLayer>(); } });
+    m_popups.on<DailyChallengeLayer>({ .pressed = [this](auto*, int) { showDailyChallengeHelpLayer(); } });
     m_popups.on<LuckyCardLayer>({
         .dismissed =
             [this](auto*) {

@@ -11,8 +11,10 @@
 #include "hub/top/MainTopLayer.h"
 #include "kit/popups/Popups.h"
 
+enum class CommonLayerType;
 enum class FishbowlType;
 enum class FishShopSelectedType;
+enum class FishUnlockLayerType;
 
 // Coming from a mini-game, the hub opens on their tab, and holds its entry chain back until Play is chosen.
 enum class MainMenuFrom { Normal, MiniGame };
@@ -21,6 +23,7 @@ enum class MainMenuFrom { Normal, MiniGame };
 //
 //   EntryChain.cpp          what is announced on arrival, in order
 //   MainMenuCommands.cpp    what the buttons and tabs open
+//   MainMenuOpeners.cpp     how each popup is opened
 //   MainMenuPopups.cpp      what follows each popup's reports; MainMenuAquariumPopups.cpp has the aquarium's
 //   MainMenuSeasons.cpp     the same for the collection, the Ocean Pass and the Penguin
 //   MainMenuBackKey.cpp     what the back key closes, in order
@@ -107,11 +110,53 @@ public:
     void showAquariumLayer(std::optional<FishbowlType> type = {});
     void showFishShopLayer(bool showClownFish, FishShopSelectedType tab);
     void showSelectedPlayGameStatus();
+    void showDailyChallengeLayer();
     void showMiniMapLayer();
-    void showSeaMonsterLayer(bool force);
+    void hiddenAquariumLayer();
+    void hiddenFishShopLayer();
+    void hiddenDailyChallengeLayer();
+    void hiddenMiniMapLayer();
+
+    // Each of these opens nothing while its popup's tag is taken.
+    void showSettingLayer();
+    void showQuitLayer();
+    void showHowToPlayGameLayer();
+    void showShopLayer();
+    void showThemeLayer();
+    void showSpecialSaleLayer();
+
+    void showBuyFishLayer(FishID id, bool hideBuyButton);
+    void showBuyDecorationLayer(DecorationsID id);
+    void showCommonLayer(CommonLayerType type);
+    void showSaleTipsLayer(SaleTipsType type, int gold, int exp, int fish, int shells, int decorationTag);
+    void showFeedFishVideoLayer();
+    void showUnlockFishLayer(int id, FishUnlockLayerType type);
+    // False when it did not open.
+    bool showUniqueFishUnlockLayer();
+    void showNewStarLayer();
+
+    void showCollectionLayer();
+    void showOceanPassUnlockLayer();
     void showOceanPassLayer(bool byChain);
+    void showPenguinUnlockLayer();
+    void showPenguinLayer(bool byChain);
+    void showSeaMonsterLayer(bool force);
+    void showFrogLayer(bool force);
+    void showEndlessTreasureLayer(bool force);
+    void showMapEventsShopLayer();
+    void showMapEventsPackageLayer();
+    // Only for a bowl of the map events.
+    void showUnlockMEAquariumLayer(FishbowlID id);
+
+    void showLuckyCardLayer();
+    void showDailyBonueLayer();
+    void showDailyChallengeHelpLayer();
     // No button leads to it.
     void showGashaponLayer();
+    void showMiniLevelTipsLayer(int wins);
+
+    // Over whatever is open.
+    void showSeaShellHelpLayer();
     // A few words in the middle of the screen: that a video is loading, or how many games the daily challenge needs.
     void showTipsSprite(bool gamesTip);
     void hiddenTipsSprite();

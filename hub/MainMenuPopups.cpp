@@ -2,7 +2,6 @@
 
 #include "hub/MainMenuLayer.h"
 
-#include "cardgame/howtoplay/GuideGameLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/frog/FrogLayer.h"
@@ -12,7 +11,6 @@
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
-#include "shop/gold/ShopLayer.h"
 #include "shop/sale/SpecialSaleLayer.h"
 #include "shop/themes/ThemesLayer.h"
 
@@ -23,10 +21,10 @@ void MainMenuLayer::addPopupRows()
     auto goOn = [this](auto*) { m_chain.goOn(); };
     auto settingPressed = [this](auto*, int code) {
         if (code == SettingLayer::HowToPlay)
-            GuideGameLayer::openIn(this);
+            showHowToPlayGameLayer();
     };
 
-    m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { m_popups.open<ShopLayer>(); }, .dismissed = goOn });
+    m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { showShopLayer(); }, .dismissed = goOn });
     m_popups.on<SettingLayer>({ .pressed = settingPressed, .dismissed = goOn });
     m_popups.on<SpecialSaleLayer>({ .dismissed = goOn });
     addAquariumRows();
@@ -95,7 +93,7 @@ void MainMenuLayer::alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int 
     if (!as<MiniMapLayer>(layer))
         return;
     if (code == MiniMapLayer::NeedsWins)
-        open<MiniLevelTipsLayer>(value);
+        showMiniLevelTipsLayer(value);
     else if (m_delegate)
         m_delegate->MainMenuLayerDelegate_PlayMiniGame();
 }

@@ -33,7 +33,7 @@ void MainMenuLayer::addSeasonRows()
     } });
 
     m_popups.on<PenguinUnlockLayer>(
-        { .dismissed = [this](auto*) { m_chain.openSoon([this] { open<PenguinLayer>(true); }); } });
+        { .dismissed = [this](auto*) { m_chain.openSoon([this] { showPenguinLayer(true); }); } });
     m_popups.on<PenguinLayer>({
         .pressed = [this](auto*, int) { playGame(); },
         .dismissed =
@@ -43,12 +43,6 @@ void MainMenuLayer::addSeasonRows()
                     m_chain.goOn();
             },
     });
-}
-
-void MainMenuLayer::showOceanPassLayer(bool byChain)
-{
-    if (auto* pass = open<OceanPassLayer>())
-        pass->setIsAutoForceDisplay(byChain);
 }
 
 // The entry chain waits for each of these two.

@@ -10,6 +10,8 @@
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
+#include <cmath>
+
 using namespace quorvane;
 using namespace stage;
 
@@ -256,3 +258,5 @@ void AquariumSprite::showAddExpNumLabel(bool added)
             removeSelf()));
     playSound(SoundEffect::TipsShow);
 }
+
+int AquariumSprite::displaySpeed(float amount) { return std::max(int(std::ceil(20 * amount)), 20); }

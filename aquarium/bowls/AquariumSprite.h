@@ -41,6 +41,9 @@ public:
     void showGetStarTipsSp();
     void hiddenGetStarTipsSp() { m_tips.close(); }
 
+    // Twenty times the amount, rounded up, and at least 20.
+    static int displaySpeed(float amount);
+
     void selected() override;
 
     PROPERTY(AquariumSpriteDelegate*, Delegate, m_delegate) = nullptr;

@@ -84,10 +84,17 @@ void SaleFishBar::show(const FishSelection& selection)
             node->setVisible(shown);
     }
     m_summaries->removeAllChildren();
+    m_storeSummary = m_saleSummary = nullptr;
     if (chosen)
-        lostExperience(selection.stored().experience).on(m_summaries).at(200_px, 153_px);
+        m_storeSummary = lostExperience(selection.stored().experience).on(m_summaries).at(200_px, 153_px);
     if (sale.fish)
-        saleSummary(sale).on(m_summaries).at(getContentSize().width - 200_px, 153_px);
+        m_saleSummary = saleSummary(sale).on(m_summaries).at(getContentSize().width - 200_px, 153_px);
+}
+
+void SaleFishBar::hide(Node* part)
+{
+    if (part)
+        part->setVisible(false);
 }
 
 void SaleFishBar::followBanner()

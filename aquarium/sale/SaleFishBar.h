@@ -19,11 +19,22 @@ public:
     // The banner has come or gone.
     void followBanner();
 
+    // Each until the next show().
+    void hideHint() { hide(m_hint); }
+    void hideSellButton() { hide(m_sell); }
+    void hideGreySellButton() { hide(m_cannotSell); }
+    void hideStoreSummary() { hide(m_storeSummary); }
+    void hideSaleSummary() { hide(m_saleSummary); }
+
 private:
+    static void hide(stage::Node* part);
+
     stage::Menu* m_buttons = nullptr;
     stage::Node* m_hint = nullptr;
     stage::Node* m_sell = nullptr;
     stage::Node* m_cannotSell = nullptr;
     // Holds the two summaries.
     stage::Node* m_summaries = nullptr;
+    stage::Node* m_storeSummary = nullptr;
+    stage::Node* m_saleSummary = nullptr;
 };

@@ -149,6 +149,13 @@ void SaleFishLayer::layerDismiss()
 
 void SaleFishLayer::bottomBgChangeToUI() { m_bar->followBanner(); }
 
+void SaleFishLayer::hiddenGoldSprite() { m_gold->setVisible(false); }
+void SaleFishLayer::hiddenSelectFishText() { m_bar->hideHint(); }
+void SaleFishLayer::hiddenSaleItemSprite() { m_bar->hideSellButton(); }
+void SaleFishLayer::hiddenSaleDisableSprite() { m_bar->hideGreySellButton(); }
+void SaleFishLayer::hiddenStoredNode() { m_bar->hideStoreSummary(); }
+void SaleFishLayer::hiddenSaleNode() { m_bar->hideSaleSummary(); }
+
 void SaleFishLayer::setLocked(bool locked)
 {
     menu()->setEnabled(!locked);

@@ -34,6 +34,14 @@ public:
     void layerIsLock() override { setLocked(true); }
     void layerIsUnlock() override { setLocked(false); }
 
+    void hiddenGoldSprite();
+    // Parts of the bar, each until the choice of fish changes.
+    void hiddenSelectFishText();
+    void hiddenSaleItemSprite();
+    void hiddenSaleDisableSprite();
+    void hiddenStoredNode();
+    void hiddenSaleNode();
+
     READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;
     // Nothing was stored or sold.
     READ_PROPERTY(bool, DisplayAquarium, m_untouched) = true;

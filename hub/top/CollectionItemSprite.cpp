@@ -27,7 +27,6 @@ bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
         return false;
     m_from = from;
     shrinks(this, 0.96f);
-    float height = getContentSize().height;
     picture("MainCollection/mainBarBG.png").on(this).centred();
     m_bar = put(QVProgressSprite::create("MainCollection/mainProgress.png", authored(Rect { 24, 0, 592, 43 }), true,
                     QVProgressType::FromLeft))
@@ -35,31 +34,82 @@ bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
                 .on(this)
                 .within(0.5f, 0.59f)
                 .anchor(0.5f, 0.5f);
-    m_emblem = picture(isOctopus() ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
-                   .on(this, 2)
-                   .at(59_px, height - 56_px);
+    showIconSprite();
     if (!m_bar || !m_emblem)
         return false;
-    rig(GameAnimationType::Clock).scale(0.9f).on(this).at(297_px, height - 109_px);
+    showClockSprite();
+    showCollectionLabel();
+    showTimeLabel();
+    showBonusIconSprite();
+    m_items.shown = m_items.goal = float(collection()->getDisplayNum());
+    showCount();
+    return true;
+}
+
+void CollectionItemSprite::showIconSprite()
+{
+    if (m_emblem)
+        return m_emblem->setVisible(true);
+    m_emblem = picture(isOctopus() ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
+                   .on(this, 2)
+                   .at(59_px, getContentSize().height - 56_px);
+}
+
+void CollectionItemSprite::showClockSprite()
+{
+    if (!m_clock)
+        m_clock = rig(GameAnimationType::Clock).scale(0.9f).on(this).at(297_px, getContentSize().height - 109_px);
+}
+
+void CollectionItemSprite::showCollectionLabel()
+{
+    if (m_count)
+        return m_count->setVisible(true);
     m_count = digits("", "CommonResources/collectionNum/", -1).scale(0.72f).on(this, 2).within(0.5f, 0.592f);
+}
+
+void CollectionItemSprite::updateCollectionLabel()
+{
+    m_count->setString(format("%dX%d", collection()->getDisplayNum(), collection()->getTargetNum()));
+}
+
+void CollectionItemSprite::showTimeLabel()
+{
+    if (m_time)
+        return m_time->setVisible(true);
     m_time = countdown({ .digits = "MainCollection/timeB/",
                            .gap = -1,
                            .left = [] { return secondsUntil(collection()->getCollectionCoolTime()); },
                            .ended = [this] { reportCompleted(); } })
                  .scale(1.1f)
                  .on(this)
-                 .at(385_px, height - 112_px);
+                 .at(385_px, getContentSize().height - 112_px);
     if (collection()->getCollectionStatus() > CollectionStatus::Running)
         m_time->stop();
+}
 
+void CollectionItemSprite::showBonusIconSprite()
+{
+    if (m_reward)
+        return m_reward->setVisible(true);
     showReward(rewardPlace(), RewardScale);
     if (m_reward) {
         m_reward->setBonusMultipleNum(collection()->getBonusMultipleNum());
         m_reward->showMultipleLabel();
     }
-    m_items.shown = m_items.goal = float(collection()->getDisplayNum());
-    showCount();
-    return true;
+}
+
+void CollectionItemSprite::showShadowLayer()
+{
+    if (!m_shadow)
+        m_shadow = put(ColorLayer::create({ 0, 0, 0, 0 })).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
+    put(m_shadow).opacity(0).run(fadeTo(0.3, 170));
+}
+
+void CollectionItemSprite::hiddenShadowLayer()
+{
+    if (m_shadow)
+        std::exchange(m_shadow, nullptr)->run(sequence(fadeOut(Flight), removeSelf()));
 }
 
 Point CollectionItemSprite::rewardPlace() const
@@ -127,11 +177,8 @@ void CollectionItemSprite::startCollectionAction()
     collection()->setCollectionMultipleNum(1);
     playSound(SoundEffect::CollectionBonus);
 
-    put(ColorLayer::create({ 0, 0, 0, 0 }))
-        .on(this, -1)
-        .at(ownPoint(windowCentre()))
-        .anchor(0.5f, 0.5f)
-        .run(sequence(fadeTo(0.3, 170), wait(Show + extra - 0.3), fadeOut(Flight), removeSelf()));
+    showShadowLayer();
+    run(sequence(wait(Show + extra), call([this] { hiddenShadowLayer(); })));
     run(sequence(wait(Show + extra + Flight + Landing), call([this] {
         collection()->checkSingleCollectionDone();
         count();

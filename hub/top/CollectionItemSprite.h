@@ -48,8 +48,20 @@ public:
     void showBarProgressPercentage(float percent) { m_bar->setProgressPercentage(percent / 100); }
     // Empties the bar after half a second.
     void resetLastProgressData();
+    // To the record's count.
+    void updateCollectionLabel();
+
+    // Each makes its part if that is not there.
+    void showIconSprite();
+    void showClockSprite();
+    void showCollectionLabel();
+    void showTimeLabel();
+    void showBonusIconSprite();
     void hiddenIconSprite() { m_emblem->setVisible(false); }
     void hiddenTimeLabel() { m_time->setVisible(false); }
+    // Dims the window behind the bar.
+    void showShadowLayer();
+    void hiddenShadowLayer();
     // A fifth more than the items, rounded up, and at least 1.
     static int displaySpeed(int items);
 
@@ -70,6 +82,8 @@ public:
 
     quorvane::Resources m_resources { "MainMenu/MainCollection.plist" };
     stage::Node* m_emblem = nullptr;
+    stage::Node* m_clock = nullptr;
+    stage::Node* m_shadow = nullptr;
     QVProgressSprite* m_bar = nullptr;
     quorvane::QVLabelSpriteFrame* m_count = nullptr;
     Countdown* m_time = nullptr;

@@ -31,10 +31,28 @@ bool FrogItemSprite::init(MainTopItem item, Callback pressed)
 void FrogItemSprite::checkRefreshView()
 {
     MainTopItemSprite::checkRefreshView();
-    m_claim->setVisible(!isWaiting());
-    m_wait->setVisible(isWaiting());
     if (isWaiting())
-        m_wait->start();
+        showTimeLabel();
     else
-        m_wait->stop();
+        showClaimText();
+}
+
+void FrogItemSprite::showTimeLabel()
+{
+    hiddenRedPointSprite();
+    hiddenClaimText();
+    m_wait->setVisible(true);
+    m_wait->start();
+}
+
+void FrogItemSprite::hiddenTimeLabel()
+{
+    m_wait->stop();
+    m_wait->setVisible(false);
+}
+
+void FrogItemSprite::showClaimText()
+{
+    hiddenTimeLabel();
+    m_claim->setVisible(true);
 }

@@ -10,6 +10,12 @@ public:
 
     void checkRefreshView() override;
 
+    // The time and the claim share one plate: showing either hides the other.
+    void showTimeLabel() override;
+    void hiddenTimeLabel();
+    void showClaimText();
+    void hiddenClaimText() { m_claim->setVisible(false); }
+
 private:
     Countdown* m_wait = nullptr;
     stage::Node* m_claim = nullptr;

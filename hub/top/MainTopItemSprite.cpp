@@ -80,16 +80,30 @@ void MainTopItemSprite::reportEnd()
 
 void MainTopItemSprite::checkRefreshView()
 {
-    if (m_icon->hasNews)
-        showRedPointSprite(m_icon->hasNews());
+    if (!m_icon->hasNews)
+        return;
+    if (m_icon->hasNews())
+        showRedPointSprite();
+    else
+        hiddenRedPointSprite();
 }
 
-void MainTopItemSprite::showRedPointSprite(bool shown)
+void MainTopItemSprite::showRedPointSprite()
 {
-    if (shown && !m_redPoint)
+    if (!m_redPoint)
         m_redPoint = redPoint(0.8f).on(this, 1).within(0.85f, 0.85f);
-    else if (!shown && m_redPoint)
+}
+
+void MainTopItemSprite::hiddenRedPointSprite()
+{
+    if (m_redPoint)
         std::exchange(m_redPoint, nullptr)->removeFromParent();
+}
+
+void MainTopItemSprite::showTimeLabel()
+{
+    if (m_time)
+        m_time->start();
 }
 
 bool MainTopItemSprite::checkStartCollectionAction() const

@@ -27,7 +27,10 @@ public:
 
     // Follows the event's record again.
     virtual void checkRefreshView();
-    void showRedPointSprite(bool shown = true);
+    void showRedPointSprite();
+    void hiddenRedPointSprite();
+    // For an icon that shows its time: the count-down goes on, with a tick at once.
+    virtual void showTimeLabel();
 
     // Whether something waits to arrive, and its arrival.
     virtual bool checkStartCollectionAction() const;

@@ -57,7 +57,7 @@ Callback MainTopLayer::reporting(MainTopItem item)
         if (item != LuckyCard)
             playSound(SoundEffect::Button);
         if (item == MapEventsShop)
-            icon(item)->showRedPointSprite(false);
+            icon(item)->hiddenRedPointSprite();
         if (m_delegate)
             m_delegate->mainTopLayerDelegate_SelectedItem(item);
     };

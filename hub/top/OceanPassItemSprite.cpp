@@ -33,11 +33,27 @@ void OceanPassItemSprite::checkRefreshView()
     MainTopItemSprite::checkRefreshView();
     m_reportedFull = false;
     m_cakes.shown = m_cakes.goal = float(pass()->getTempDisplayNum());
-    bool solved = pass()->getOceanPassStatus() > OceanPassStatus::Running;
-    m_solved->setVisible(solved);
-    m_bar->setVisible(!solved);
-    m_count->setVisible(!solved);
+    hiddenFullTextSprite();
+    m_bar->setVisible(true);
+    showCollectionLabel();
     showCount();
+    showFullTextSprite();
+}
+
+void OceanPassItemSprite::showFullTextSprite()
+{
+    if (pass()->getOceanPassStatus() <= OceanPassStatus::Running)
+        return;
+    // A count under way ends here, and still reports: the entry chain waits for it.
+    m_cakes.shown = m_cakes.goal;
+    m_solved->setVisible(true);
+    m_bar->setVisible(false);
+    hiddenCollectionLabel();
+}
+
+void OceanPassItemSprite::updateCollectionLabel()
+{
+    m_count->setString(format("%dX%d", pass()->getDisplayNum(), pass()->getTargetNum()));
 }
 
 void OceanPassItemSprite::showCount()

@@ -15,6 +15,14 @@ public:
     bool checkStartCollectionAction() const override;
     void startCollectionAction() override;
 
+    void showCollectionLabel() { m_count->setVisible(true); }
+    void hiddenCollectionLabel() { m_count->setVisible(false); }
+    // To the record's count, until the next counting.
+    void updateCollectionLabel();
+    // Only for a pass that is over: a word takes the place of the bar and its count.
+    void showFullTextSprite();
+    void hiddenFullTextSprite() { m_solved->setVisible(false); }
+
 private:
     void collectionActionDone() override;
     bool checkAutoForceOpen() const;

@@ -29,14 +29,36 @@ bool ThemesCardFaceItem::init(CardThemeData* theme, Callback pressed)
 
 void ThemesCardFaceItem::checkRefreshView()
 {
+    auto status = m_theme->getCardThemeStatus();
+    if (getCardThemesID() == gameUser()->getCardThemesID())
+        showLook(Look::InUse);
+    else if (status == CardThemeStatus::ForSale)
+        showLook(Look::ForSale);
+    else
+        showLook(status == CardThemeStatus::Locked ? Look::Locked : Look::Owned);
+}
+
+void ThemesCardFaceItem::hiddenSelectedSprite() { leaveLook(Look::InUse); }
+void ThemesCardFaceItem::hiddenGoldPrice() { leaveLook(Look::ForSale); }
+void ThemesCardFaceItem::hiddenUnlockNode() { leaveLook(Look::Locked); }
+
+void ThemesCardFaceItem::leaveLook(Look look)
+{
+    if (m_shown == look)
+        showLook(Look::Owned);
+}
+
+void ThemesCardFaceItem::showLook(Look look)
+{
+    m_shown = look;
     m_look->removeAllChildren();
     put(m_cards).color(Clear);
-    if (getCardThemesID() == gameUser()->getCardThemesID())
+    if (look == Look::InUse)
         return showSelectedSprite();
     auto ground = picture("ThemesLayer/cellBG.png").on(m_look).centred();
-    if (m_theme->getCardThemeStatus() == CardThemeStatus::ForSale) {
+    if (look == Look::ForSale) {
         showGoldPrice();
-    } else if (m_theme->getCardThemeStatus() == CardThemeStatus::Locked) {
+    } else if (look == Look::Locked) {
         ground.color(LockedGround);
         put(m_cards).color(LockedCards);
         showUnlockNode();

@@ -18,8 +18,16 @@ public:
     CardThemesID getCardThemesID() const { return m_theme->getCardThemesID(); }
     // Takes the look that the records ask for.
     void checkRefreshView();
+    // Each leaves the plain look of an owned theme in place of its own, until the next refresh.
+    void hiddenSelectedSprite();
+    void hiddenGoldPrice();
+    void hiddenUnlockNode();
 
 private:
+    enum class Look { Owned, InUse, ForSale, Locked };
+
+    void showLook(Look look);
+    void leaveLook(Look look);
     // What tells the four looks apart: the ground, and what stands at its foot.
     void showSelectedSprite();
     void showGoldPrice();
@@ -28,4 +36,5 @@ private:
     stage::Ref<CardThemeData> m_theme;
     stage::Node* m_cards = nullptr;
     stage::Node* m_look = nullptr;
+    Look m_shown = Look::Owned;
 };

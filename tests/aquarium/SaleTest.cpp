@@ -3,6 +3,7 @@
 #include "aquarium/sale/SaleFishItemSprite.h"
 #include "aquarium/sale/SaleFishLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
+#include "framework/bridge/QVAdController.h"
 #include "tests/aquarium/AtTheAquarium.h"
 #include "tests/support/Data.h"
 
@@ -70,6 +71,29 @@ TEST_F(Sale, PaysWhatItShowsAndNothingForFishFromEvents)
     EXPECT_EQ(bowl()->getAllFishCounts(), 3);
     EXPECT_EQ(bowl()->getTotalExpNum(), experienceOf({ 1, EventsFish, MapEventsFish }));
     EXPECT_EQ(gameUser()->getAquariumStarLevel(), bowl()->getStarsNum());
+}
+
+TEST_F(Sale, TheBarMakesRoomForTheBanner)
+{
+    using quorvane::QVAdController;
+    sandbox("bannerHeight", "100");
+    openList({ 1, 3 });
+    tapFish(3);
+    QVAdController::dismissBannerAd();
+    play(2);
+    auto* sell = showing("SaleFishLayer/saleBtn.png");
+    ASSERT_TRUE(sell);
+    float low = middleOf(sell).y;
+
+    QVAdController::initializeAds();
+    QVAdController::showBannerAd(2);
+    play(3);
+    ASSERT_GT(QVAdController::getBannerAdHeight(), 0);
+    EXPECT_NEAR(middleOf(sell).y, low + QVAdController::getBannerAdHeight(), 0.01f);
+
+    QVAdController::dismissBannerAd();
+    play(2);
+    EXPECT_NEAR(middleOf(sell).y, low, 0.01f);
 }
 
 TEST_F(Sale, FishFromEventsCanOnlyBeStored)

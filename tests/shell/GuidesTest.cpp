@@ -1,5 +1,7 @@
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
+#include "aquarium/unlocks/FishUnlockLayer.h"
+#include "hub/settings/QuitLayer.h"
 #include "kit/guides/GuideLayer.h"
 #include "minigames/MiniSuccessLayer.h"
 #include "minigames/line/LineEatFishLayer.h"
@@ -211,6 +213,32 @@ TEST_F(Guides, TheWayToPlayIsMarkedForTheNextSaveWhereverItIsTouched)
         EXPECT_TRUE(marks()->getDidGuideHomePlayGame() && gameUser()->getUserDataChanged());
         EXPECT_TRUE(until([&] { return place.y < 90 ? find<GameLayer>() != nullptr : hubIsFree(); }));
     }
+}
+
+TEST_F(Guides, TheFirstDecorationLeadsIntoItsShopAndTheBackKeyWorksAfterwards)
+{
+    launch();
+    ASSERT_TRUE(until([this] { return hubIsFree(); }));
+    marks()->setDidGuideBuyDecorations(false);
+    gameUser()->getDecorationDataInAllForID(1)->setDecorationStatus(DecorationStatus::NotYetAnnounced);
+    hub()->chain().reopen();
+    hub()->doNextAction();
+    ASSERT_TRUE(untilShown<FishUnlockLayer>());
+    ASSERT_TRUE(until([this] {
+        if (auto* news = find<FishUnlockLayer>(); news && !news->isMoving())
+            news->dismiss();
+        return guideWaits();
+    }));
+    ASSERT_EQ(guide()->kind(), GuideKind::Decorations);
+
+    pressWhatIsShown();
+    ASSERT_TRUE(until([this] { return hubIsFree(); }));
+    auto* shop = untilShown<FishShopLayer>();
+    ASSERT_TRUE(shop);
+    EXPECT_EQ(shop->getFishShopSelectedType(), FishShopSelectedType::Decorations);
+    EXPECT_TRUE(marks()->getDidGuideBuyDecorations());
+    backKey();
+    EXPECT_TRUE(untilShown<QuitLayer>(1));
 }
 
 TEST_F(Guides, EveryWayOutOfAPanelFreesTheHub)
