@@ -45,7 +45,6 @@ void BonusLayer::showAllBonusAction() { rewards()->popIn(BeforePops, SoundEffect
 
 void BonusLayer::announce()
 {
-
     if (m_rewards.gold > 0)
         post(kGoldNumDidChanged);
     if (m_rewards.shells > 0)

@@ -5,11 +5,13 @@
 using namespace quorvane;
 using namespace stage;
 
+static constexpr float LightScale = 1.5f;
+
 static Node* pictureOf(BonusType type)
 {
     switch (type) {
     case BonusType::Shells:
-        return picture("CommonResources/shellBig.png");
+        return picture("BonusLayer/shell.png");
     case BonusType::RemoveAds:
         return picture("BonusLayer/removeAdIcon.png");
     case BonusType::Bombs:
@@ -17,7 +19,7 @@ static Node* pictureOf(BonusType type)
     case BonusType::Crystals:
         return picture("BonusLayer/crystal.png");
     case BonusType::Fish:
-        return nullptr;
+        return put(Node::create()).size({ 290_px, 290_px }).anchor(0.5f, 0.5f);
     default:
         return picture("BonusLayer/goldPile.png");
     }
@@ -27,17 +29,13 @@ bool BonusNode::init(BonusType type, int amount)
 {
     m_type = type;
     m_amount = amount;
-    if (!RewardItem::init(pictureOf(type), 1.2f))
+    if (!RewardItem::init(pictureOf(type), LightScale))
         return false;
     if (type == BonusType::Fish)
         showFishNode();
     else if (type != BonusType::RemoveAds)
-        digits(std::to_string(amount), "BonusLayer/GoldNum/", -2).fit(156).on(this, 1).at(bounds().centre().x, -10_px);
+        digits(std::to_string(amount), "BonusLayer/GoldNum/", -2).fit(290_px).on(this, 1).within(0.5f, 0.04f);
     return true;
 }
 
-void BonusNode::showFishNode()
-{
-    auto [width, height] = getContentSize();
-    fishPicture(m_amount, 120).on(this).at(width / 2 + 10_px, 0.55f * height);
-}
+void BonusNode::showFishNode() { fishPicture(m_amount, 290_px).on(this).centred(); }

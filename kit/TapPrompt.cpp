@@ -5,11 +5,11 @@
 using namespace quorvane;
 using namespace stage;
 
-Placed<TapPrompt> tapPrompt(float scale, float fit) { return make<TapPrompt>(scale, fit); }
+static constexpr float TextScale = 0.9f;
 
-bool TapPrompt::init(float scale, float fit)
+bool TapPrompt::init()
 {
-    auto text = caption("Aquarium_TapContinue").lines(0, -8_px).scale(scale).fit(fit);
+    auto text = caption("Aquarium_TapContinue").scale(TextScale).fit(620_px / TextScale);
     put(this)
         .size(text ? text->boundingBox().size() : Size {})
         .anchor(0.5f, 0.5f)
@@ -39,11 +39,11 @@ void TapPrompt::fadeIn(double readyAfter)
     becomeReady(readyAfter);
 }
 
-void TapPrompt::growIn(float reach)
+void TapPrompt::growIn()
 {
     setScale(0);
     setOpacity(230);
-    run(sequence(scaleTo(0.4, reach).eased(backOut), breathe(1, 0.9f, 1.03f)));
+    run(sequence(scaleTo(0.4, 1).eased(backOut), breathe(1, 0.9f, 1.03f)));
     becomeReady(0);
 }
 

@@ -7,13 +7,12 @@
 //     bool onTouchBegan(Touch*) override { if (m_prompt->take()) dismiss(); return true; }
 class TapPrompt : public stage::Node {
 public:
-    using Node::init;
-    bool init(float scale, float fit);
+    bool init() override;
 
     // Then it breathes. Ready after so many seconds.
     void fadeIn(double readyAfter = 0);
-    // From nothing to this share of its size; then it breathes. Ready at once.
-    void growIn(float reach = 1);
+    // From nothing; then it breathes. Ready at once.
+    void growIn();
     // From nothing through two sizes to its own, and on with the step. Ready when it has its size.
     void bounceIn(float peak = 1.2f, float dip = 0.95f, const stage::Step& then = {});
     void fadeOut();
@@ -29,5 +28,4 @@ private:
     State m_state = State::Unseen;
 };
 
-// The text fits `fit` before its scale.
-quorvane::Placed<TapPrompt> tapPrompt(float scale, float fit);
+inline quorvane::Placed<TapPrompt> tapPrompt() { return stage::make<TapPrompt>(); }

@@ -39,5 +39,5 @@ void PurchaseNode::showNumberLabel(int number)
     auto amount = m_from == PurchaseNodeFrom::Shop ? digits(text, "ShopLayer/GoldNum/", -2_px).scale(0.9f)
         : m_type == PurchaseNodeType::Gold         ? digits(text, "SpecialSaleLayer/goldNum/")
                                                    : digits(text, "CommonResources/shopTopGoldNum/").scale(1.1f);
-    amount.on(this, 1).at(getContentSize().width / 2, -30_px);
+    amount.on(this, 1).within(0.5f, 0.04f);
 }

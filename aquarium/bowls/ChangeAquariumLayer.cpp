@@ -25,7 +25,7 @@ bool ChangeAquariumLayer::init()
                     .opacity(0)
                     .on(panel())
                     .at(width / 2, height - 213_px);
-    m_prompt = tapPrompt(0.82f, 343).on(panel()).at(width / 2, -200_px);
+    m_prompt = tapPrompt().on(panel()).at(width / 2, -200_px);
     m_guideFollows = !user->getGuideMark()->getDidGuideAquariumShop() && user->getLastFishbowlID();
     return true;
 }

@@ -28,7 +28,7 @@ bool CollectionBonusLayer::init(CollectionBonusType type, int amount, Point from
     m_reward->setBonusMultipleNum(multiple);
     m_reward->showMultipleLabel();
     ribbonTitle("LuckyCard_Rewards").opacity(0).on(panel()).within(0.5f, 1).run(sequence(wait(Jump), fadeIn(0.2)));
-    m_prompt = tapPrompt(1, 343).on(panel()).within(0.5f, 0).anchor(0.5f, 0);
+    m_prompt = tapPrompt().on(panel()).within(0.5f, 0).anchor(0.5f, 0);
     return true;
 }
 

@@ -22,7 +22,7 @@ bool CollectionMultipleLayer::init()
                       .on(menu())
                       .at(width / 2, 62_px)
                       .anchor(0.5f, 0);
-    m_prompt = tapPrompt(1, 343).on(panel()).at(width / 2, -80_px);
+    m_prompt = tapPrompt().on(panel()).at(width / 2, -80_px);
     m_video = VideoOffer::on(this,
         { .event = "Video_CollectionMultiple",
             .prepares = true,

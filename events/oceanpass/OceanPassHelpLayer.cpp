@@ -1,10 +1,12 @@
 #include "events/oceanpass/OceanPassHelpLayer.h"
 
+using namespace quorvane;
+
 bool OceanPassHelpLayer::init()
 {
-    return SeasonHelpLayer::init({ .folder = "OceanPassHelpLayer/",
+    return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
         .title = "OceanPass_Title",
-        .win = "OceanPassHelp_Beat",
-        .collect = "OceanPassHelp_Collect",
-        .bonus = "OceanPassHelp_Rewards" });
+        .steps
+        = { { winLevels("OceanPassHelp_Beat"), { picture("OceanPassHelpLayer/collect.png"), "OceanPassHelp_Collect" },
+            { picture("OceanPassHelpLayer/bonus.png"), "OceanPassHelp_Rewards" } } } });
 }

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "events/season/SeasonHelpLayer.h"
 #include "framework/widgets/Resources.h"
+#include "kit/popups/HelpLayer.h"
 
-class OceanPassHelpLayer : public SeasonHelpLayer {
+// Win levels, collect fish cakes, claim the rewards.
+class OceanPassHelpLayer : public HelpLayer {
 public:
     static OceanPassHelpLayer* create() { return stage::make<OceanPassHelpLayer>(); }
     bool init() override;

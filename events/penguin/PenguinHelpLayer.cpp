@@ -1,10 +1,11 @@
 #include "events/penguin/PenguinHelpLayer.h"
 
+using namespace quorvane;
+
 bool PenguinHelpLayer::init()
 {
-    return SeasonHelpLayer::init({ .folder = "PenguinHelpLayer/",
+    return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Ice.webp",
         .title = "Penguin_Title",
-        .win = "PenguinHelp_Beat",
-        .collect = "PenguinHelp_RollDice",
-        .bonus = "PenguinHelp_Rewards" });
+        .steps = { { winLevels("PenguinHelp_Beat"), { picture("PenguinHelpLayer/collect.png"), "PenguinHelp_RollDice" },
+            { picture("PenguinHelpLayer/bonus.png"), "PenguinHelp_Rewards" } } } });
 }

@@ -1,9 +1,10 @@
 #pragma once
 
-#include "events/season/SeasonHelpLayer.h"
 #include "framework/widgets/Resources.h"
+#include "kit/popups/HelpLayer.h"
 
-class PenguinHelpLayer : public SeasonHelpLayer {
+// Win dice, roll and hop, open the chests.
+class PenguinHelpLayer : public HelpLayer {
 public:
     static PenguinHelpLayer* create() { return stage::make<PenguinHelpLayer>(); }
     bool init() override;

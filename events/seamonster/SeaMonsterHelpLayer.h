@@ -10,6 +10,5 @@ public:
     bool init() override;
 
 private:
-    quorvane::Resources m_resources { "AlertLayer/OceanPassHelpLayer.plist",
-        "AlertLayer/SeaMonster/SeaMonsterHelpLayer.plist" };
+    quorvane::Resources m_resources { "AlertLayer/SeaMonster/SeaMonsterHelpLayer.plist" };
 };

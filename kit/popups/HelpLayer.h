@@ -1,48 +1,54 @@
 #pragma once
 
+#include "framework/widgets/Resources.h"
 #include "kit/TapPrompt.h"
 #include "kit/popups/Popup.h"
 
-// The base of the popups that explain an event in a few pictures. What is given to it grows in, in the order written;
-// then a tap closes it.
+#include <array>
+
+// The base of the popups that explain a feature in three numbered steps. They grow in one after the other; then a tap
+// closes it.
 //
-//     step("FrogHelp/win.png", "FrogHelp_Win", 310_px).at(176_px, height - 115_px);
-//     arrow("FrogHelp/arrow.png", -70).at(386_px, height - 220_px);
+//     return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
+//         .title = "Frog_Title",
+//         .steps = { { winLevels("FrogHelp_Win"), { picture("FrogHelp/fly.png"), "FrogHelp_Catch" }, ... } } });
 class HelpLayer : public Popup {
 public:
     void layerDismiss() override;
     bool onTouchBegan(stage::Touch*) override;
 
 protected:
+    struct Lesson {
+        stage::Node* picture = nullptr;
+        const char* textId = nullptr;
+    };
     struct Page {
-        // Of the panel's middle, as a share of the window's.
-        float height;
-        // The prompt: where it stands in the panel, and the share of its size to which it grows.
-        float promptY = 0;
-        float promptReach = 1;
-        // Else it follows from the number of things.
-        double readyAfter = 0;
+        // One of content/pictures/help.txt.
+        const char* picture;
+        const char* title;
+        std::array<Lesson, 3> steps;
+        // A line below them, with a small picture.
+        Lesson tip {};
+        // Seconds until it takes a tap.
+        double readyAfter = 1.1;
     };
     using Popup::init;
-    bool init(Page page);
+    bool init(const Page& page);
 
-    // Puts it on the panel.
-    template <class T> quorvane::Placed<T> reveal(quorvane::Placed<T> thing)
-    {
-        add(thing);
-        return thing;
-    }
-    // A picture with its text hanging so far below it; by 4 authored pixels unless said.
-    quorvane::Placed<stage::Picture> step(
-        std::string_view image, std::string_view textId, float lineWidth, std::optional<float> below = {});
-    quorvane::Placed<stage::Picture> arrow(std::string_view image, float degrees = 0);
+    // The step with which all of them begin.
+    static Lesson winLevels(const char* textId);
 
     void showStarted() override;
 
 private:
-    void add(stage::Node* thing);
+    void addStep(const Lesson& step, int number, float y);
+    void addArrow(bool toTheRight, float y);
+    void addTip(const Lesson& tip);
+    // Puts it on the panel, to grow in after those before it.
+    quorvane::Placed<stage::Node> reveal(stage::Node* thing);
 
-    Page m_page {};
+    quorvane::Resources m_sheet { "AlertLayer/HelpLayer.plist" };
     std::vector<stage::Node*> m_things;
     TapPrompt* m_prompt = nullptr;
+    double m_readyAfter = 0;
 };

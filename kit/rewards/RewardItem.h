@@ -3,10 +3,9 @@
 #include "media/SoundEffect.h"
 #include "stage/skeleton/SkeletonNode.h"
 
-// Something won, on its light. Its amount is put on it like anything else.
+// Something won, on its light, and as large as its picture. Its amount is put on it like anything else.
 class RewardItem : public stage::Node {
 public:
-    // Without a picture the light shines alone.
     static RewardItem* create(stage::Node* picture, float lightScale = 1.2f)
     {
         return stage::make<RewardItem>(picture, lightScale);

@@ -4,7 +4,7 @@
 #include "kit/popups/Popup.h"
 #include "kit/rewards/RewardRow.h"
 
-// The base of the popups that celebrate what the player has already been given: confetti, a title and a row of rewards,
+// The base of the popups that celebrate what the player has already been given: confetti, a stage and a row of rewards,
 // which a tap or the back key sends to the corner. Without any reward it closes all the same.
 class RewardPopup : public Popup {
 public:
@@ -13,7 +13,7 @@ public:
 
 protected:
     using Popup::init;
-    // Of the look, the size and the late show are its own.
+    // It shows late, whatever the look says.
     bool init(Look look, std::string_view titleId, const std::vector<RewardItem*>& items);
 
     RewardRow* rewards() const { return m_row; }

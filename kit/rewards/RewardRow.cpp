@@ -11,8 +11,14 @@ static constexpr float BetweenPops = 0.2f, BetweenFlights = 0.1f;
 bool RewardRow::init(const std::vector<RewardItem*>& items)
 {
     std::ranges::copy_if(items, std::back_inserter(m_items), [](auto* item) { return item; });
-    float pitch = 210_px, width = pitch * float(m_items.size());
-    put(this).size({ width, 135_px }).anchor(0.5f, 0.5f).cascadingOpacity().fit(windowSize().width);
+    float pitch = 0;
+    for (auto& item : m_items)
+        pitch = std::max(pitch, item->getContentSize().width + 16_px);
+    put(this)
+        .size({ pitch * float(m_items.size()), pitch })
+        .anchor(0.5f, 0.5f)
+        .cascadingOpacity()
+        .fit(windowSize().width - 64_px);
     for (float x = pitch / 2; auto& item : m_items)
         put(item.get()).on(this).at(std::exchange(x, x + pitch), getContentSize().height / 2);
     return true;

@@ -22,7 +22,7 @@ bool SaveSuccessLayer::init(Point stone)
             .showsLate = true }))
         return false;
     m_stone = stone;
-    m_prompt = tapPrompt(0.9f, 451).on(panel()).within(0.5f, 0);
+    m_prompt = tapPrompt().on(panel()).within(0.5f, 0);
     put(backdrop()).opacity(0);
     return true;
 }

@@ -58,12 +58,11 @@ class Help : public HelpLayer {
 public:
     bool init() override
     {
-        if (!HelpLayer::init({ .height = 0.53f }))
-            return false;
-        step("CommonResources/goldBig.png", "Score_Des", 310_px).within(0.3f, 0.8f);
-        arrow("CommonResources/expSmillBig.png", 135).within(0.55f, 0.62f);
-        step("CommonResources/shellBig.png", "Moves_Des", 310_px).within(0.7f, 0.45f);
-        return true;
+        return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
+            .title = "SeashellsHelp_Title",
+            .steps = { { winLevels("SeashellsHelp_Beat_Des"), { picture("CommonResources/goldBig.png"), "Score_Des" },
+                { picture("CommonResources/shellBig.png"), "Moves_Des" } } },
+            .tip = { picture("CommonResources/gold.png"), "SeaMonster_Help_Draw3" } });
     }
 };
 
