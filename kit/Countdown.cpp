@@ -5,10 +5,12 @@
 
 #include <algorithm>
 
+using namespace quorvane;
 using namespace stage;
 
 static constexpr int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
 static constexpr char Tick[] = "countdown";
+static constexpr std::string_view Units = "DHM";
 
 std::string clockText(int seconds, ClockSigns signs)
 {
@@ -26,13 +28,46 @@ bool Countdown::init(Plan plan)
     if (!QVLabelSpriteFrame::init(textFor(m_plan.left().value_or(0)), m_plan.digits))
         return false;
     setCharacterOffset({ m_plan.gap, 0 });
+    observe(kLanguageDidChangedNotification, [this] {
+        if (m_running)
+            step();
+        updateFontChars();
+    });
     return true;
+}
+
+void Countdown::chooseVariant(char32_t character, std::string& name) const
+{
+    if (Units.find(char(character)) == Units.npos)
+        return;
+    name += '_';
+    name += QVLanguageHelper::codes(QVLanguageHelper::getCurrentLanguage()).front();
+}
+
+// The numbers keep the order of their digits.
+static std::string rightToLeft(std::string text)
+{
+    auto isDigit = [](char character) { return character >= '0' && character <= '9'; };
+    std::ranges::reverse(text);
+    for (auto end = text.begin(); end != text.end();) {
+        auto number = std::find_if(end, text.end(), isDigit);
+        end = std::find_if_not(number, text.end(), isDigit);
+        std::reverse(number, end);
+    }
+    return text;
 }
 
 std::string Countdown::textFor(double seconds) const
 {
     int whole = int(std::clamp(seconds, 0.0, 1e9));
-    return m_plan.text ? m_plan.text(whole) : clockText(whole, m_plan.signs);
+    std::string text = m_plan.text ? m_plan.text(whole) : clockText(whole, m_plan.signs);
+    if (text.find_first_of(Units) == text.npos)
+        return text;
+    auto language = QVLanguageHelper::getCurrentLanguage();
+    // Their units are wide, and set the numbers apart by themselves.
+    if (language == Japanese || language == Korean)
+        std::erase(text, m_plan.signs.gap);
+    return language == Arabic ? rightToLeft(text) : text;
 }
 
 void Countdown::start()

@@ -16,7 +16,8 @@ std::string clockText(int seconds, ClockSigns signs = {});
 // By the device's clock, from seconds since 1970.
 double secondsUntil(double moment);
 
-// The time that is left, in drawn digits. It runs whenever it is on the stage.
+// The time that is left, in drawn digits. It runs whenever it is on the stage. D, H and M stand for days, hours and
+// minutes, which a set draws for each language: "time/D_Ru.png".
 //
 //     countdown({ .digits = "FrogLayer/time/", .left = [=] { return secondsUntil(frog->getEndTime()); } }).on(plate);
 class Countdown : public quorvane::QVLabelSpriteFrame {
@@ -45,6 +46,7 @@ public:
     void entered() override;
 
 private:
+    void chooseVariant(char32_t character, std::string& name) const override;
     std::string textFor(double seconds) const;
     void step();
 

@@ -50,6 +50,7 @@ Picture* QVLabelSpriteFrame::show(size_t index, char32_t character)
 {
     m_frameName = m_prefix;
     appendUtf8(m_frameName, character);
+    chooseVariant(character, m_frameName);
     m_frameName += ".png";
     Frame* frame = Sheets::shared().frame(m_frameName);
     if (!frame) {

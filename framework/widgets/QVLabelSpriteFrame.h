@@ -30,8 +30,12 @@ public:
     void setCharacterOffset(stage::Point offset);
     void setBlend(stage::Blend blend);
 
-private:
+protected:
+    // Turns the name of a character's picture, without ".png", into that of another.
+    virtual void chooseVariant(char32_t, std::string&) const { }
     void updateFontChars();
+
+private:
     stage::Picture* show(size_t index, char32_t character);
 
     std::string m_text;

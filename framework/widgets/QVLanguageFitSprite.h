@@ -13,6 +13,8 @@ public:
     using Picture::init;
     bool init(std::string_view prefix);
 
+    const std::string& getPrefix() const { return m_prefix; }
+
 private:
     std::string m_prefix;
 };

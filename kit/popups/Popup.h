@@ -96,7 +96,7 @@ protected:
     stage::Point getBackgroundPos() override;
     int alertLayerMenuZOrder() override { return m_look.menuZ; }
     // Deep water: black would turn the sand behind it to mud.
-    stage::ColorAlpha alertLayerShadowColor4B() override { return { 2, 26, 100, 0 }; }
+    stage::ColorAlpha alertLayerShadowColor4B() override { return { 0, 24, 132, 0 }; }
     bool isShowBlurBGSprite() override { return m_look.blur; }
     FishbowlID getBlurBGSpriteID() override { return m_look.bowl ? m_look.bowl : QVAlertLayer::getBlurBGSpriteID(); }
     int alertLayerZOrder() override { return m_look.z; }

@@ -100,7 +100,9 @@ bool BitmapFont::readPages(std::string_view text, std::string_view folder)
 {
     bool complete = true;
     eachLine(text, [&](std::string_view line) {
-        if (line.starts_with("common ")) {
+        if (line.starts_with("info ")) {
+            m_em = number(line, " size=") / m_scale;
+        } else if (line.starts_with("common ")) {
             m_lineHeight = number(line, " lineHeight=") / m_scale;
         } else if (line.starts_with("page ")) {
             size_t id = size_t(code(line, " id="));

@@ -14,6 +14,7 @@ public:
     // Read once and kept while anybody uses it. Null when the file or one of its pages is missing or damaged.
     static Ref<BitmapFont> load(std::string_view file);
 
+    float em() const override { return m_em; }
     float lineHeight() const override { return m_lineHeight; }
     void measure(std::u32string_view text, float spacing, std::vector<float>& advances) override;
     void write(std::u32string_view line, Point start, float spacing, std::vector<Letter>& letters) override;
@@ -38,6 +39,7 @@ private:
     float advance(std::u32string_view text, size_t place, float spacing) const;
 
     float m_scale;
+    float m_em = 0;
     float m_lineHeight = 0;
     int m_layers = 0;
     std::vector<Ref<Texture>> m_pages;

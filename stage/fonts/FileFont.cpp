@@ -96,6 +96,7 @@ bool FileFont::open(std::string_view file, float points)
     // Arabic fonts keep room for piles of vowel marks: up to two ems a line, which would burst every panel.
     constexpr float TallestLine = 1.4f;
     float designed = points * (face->ascender - face->descender) / face->units_per_EM;
+    m_em = points;
     m_lineHeight = std::min(designed, TallestLine * points);
     m_ascent = points * face->ascender / face->units_per_EM - (designed - m_lineHeight) / 2;
     readSimple();

@@ -19,6 +19,7 @@ public:
     static Ref<FileFont> load(std::string_view file, float points);
     ~FileFont() override;
 
+    float em() const override { return m_em; }
     float lineHeight() const override { return m_lineHeight; }
     void measure(std::u32string_view text, float spacing, std::vector<float>& advances) override;
     void write(std::u32string_view line, Point start, float spacing, std::vector<Letter>& letters) override;
@@ -52,6 +53,7 @@ private:
 
     // Pixels per point.
     float m_scale = 1;
+    float m_em = 0;
     float m_lineHeight = 0;
     float m_ascent = 0;
     // The font itself, then the default font where that is another one.

@@ -33,6 +33,8 @@ public:
         float advance;
     };
 
+    // The size of its letters, and from one line to the next.
+    virtual float em() const = 0;
     virtual float lineHeight() const = 0;
     // How far each character moves the pen, with so much space behind it; 0 for marks and for what the font lacks.
     virtual void measure(std::u32string_view text, float spacing, std::vector<float>& advances) = 0;

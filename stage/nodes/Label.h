@@ -24,6 +24,8 @@ public:
     // A font file, with its size in points. A name that is no file takes the default font.
     void setFontName(std::string_view file);
     void setFontSize(float points);
+    // Of either kind of font; 0 without one.
+    float getFontSize() const { return m_typeface ? m_typeface->em() : 0; }
     // How a font file's letters look; a bitmap font brings its own colours.
     void setTextColor(ColorAlpha color) { m_look.color = color; }
     void setShadow(ColorAlpha color, Point offset, float blur);

@@ -1,5 +1,6 @@
 #include "framework/bridge/QVVideoAdCallback.h"
 #include "framework/widgets/QVScrollLayer.h"
+#include "framework/widgets/Resources.h"
 #include "kit/Countdown.h"
 #include "kit/Motions.h"
 #include "kit/PressArea.h"
@@ -244,6 +245,24 @@ TEST_F(Kit, ACountdownGoesOnAfterAnAbsenceAndEndsOnce)
     EXPECT_EQ(clock->getString(), "00X00X07");
     play(12);
     EXPECT_EQ(ended, 1);
+}
+
+TEST_F(Kit, ACountdownSpeaksTheLanguageThatThePlayerPicks)
+{
+    Resources digits { "MainMenu/MainTopLayer.plist" };
+    Countdown* clock = countdown({ .digits = "MainTopLayer/time/", .left = [] { return 12.6 * 86400; } }).on(scene);
+    auto shows = [&](const char* unit) {
+        return std::ranges::any_of(findAll<Picture>(clock),
+            [&](Picture* sign) { return sign->getFrame() == findFrame(format("MainTopLayer/time/%s.png", unit)); });
+    };
+    EXPECT_TRUE(shows("D_En"));
+    for (auto [language, text, unit] :
+        { std::tuple { Russian, "12DS14H", "H_Ru" }, { Japanese, "12D14H", "D_Ja" }, { Arabic, "H14SD12", "H_Ar" } }) {
+        speak(language);
+        post(kLanguageDidChangedNotification);
+        EXPECT_EQ(clock->getString(), text);
+        EXPECT_TRUE(shows(unit)) << unit;
+    }
 }
 
 TEST_F(Kit, ANodeHearsOnlyWhileItIsOnTheStage)

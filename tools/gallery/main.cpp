@@ -7,6 +7,7 @@
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 #include "stage/nodes/ColorLayer.h"
+#include "tools/gallery/Proofreader.h"
 #include "tools/month/Profiles.h"
 
 #include <algorithm>
@@ -39,6 +40,7 @@ public:
         quorvane::QVAdController::initializeAds();
         quorvane::QVAdController::prepareVideos();
         goOn();
+        proofread();
         return true;
     }
 
@@ -53,6 +55,7 @@ private:
         }
         stage::Files::shared().nameMissing(true);
         setSubject(slide.subject);
+        m_proofreader = {};
 
         auto* scene = stage::Scene::create();
         scene->addChild(stage::ColorLayer::create({ 0x1d, 0x86, 0xcf, 255 }));
@@ -83,7 +86,16 @@ private:
         });
     }
 
+    void proofread()
+    {
+        m_proofreader.look();
+        for (const auto& finding : m_proofreader.takeFindings())
+            std::cerr << m_slides[m_shown].entry->name << ": " << finding << '\n';
+        stage::Loop::shared().later([this] { proofread(); });
+    }
+
     std::vector<Slide> m_slides;
+    Proofreader m_proofreader;
     size_t m_shown = 0;
     std::string m_profile;
     double m_seconds;

@@ -145,9 +145,9 @@ std::optional<std::string> Drawings::source(const std::string& name, const Words
         return letters(name.substr(8), words);
     if (name.starts_with("digit:"))
         return label(name.substr(6), &LabelStyle::digit, words);
-    if (name.starts_with("text:")) {
+    if (bool unit = name.starts_with("unit:"); unit || name.starts_with("text:")) {
         auto text = textOf(m_job, name.substr(5), languageOf(words));
-        return text ? label(*text, &LabelStyle::caption, words) : std::nullopt;
+        return text ? label(*text, unit ? &LabelStyle::digit : &LabelStyle::caption, words) : std::nullopt;
     }
 
     auto still = name.starts_with("rig:") ? rigAtRest(m_job, name.substr(4)) : std::nullopt;

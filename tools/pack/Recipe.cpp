@@ -23,8 +23,10 @@ struct Choice {
 // "{1..3,7,king=K}" gives 1, 2, 3, 7 and king, with K as the last one's value.
 static std::vector<Choice> choices(const std::string& braces)
 {
+    // Both kinds of Chinese show the pictures of Zht.
+    static const std::string Languages = "En,Zht,Ru,Vi,Th,Pt,De,Fr,Es,Pl,Ja,It,Ko,Ar";
     std::vector<Choice> all;
-    std::istringstream in(braces);
+    std::istringstream in(braces == "languages" ? Languages : braces);
     for (std::string item; std::getline(in, item, ',');) {
         size_t equals = item.find('=');
         int first, last;

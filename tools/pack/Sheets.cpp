@@ -56,7 +56,8 @@ static bool makeSheet(Job& job, const std::string& list, const std::string& name
     std::vector<size_t> place;
     bool succeeded = true;
     for (const Recipe& recipe : *drawn) {
-        int margin = recipe.text.starts_with("digit:") ? 8 : 0;
+        // Their ink hangs over their size.
+        int margin = recipe.text.starts_with("digit:") ? 8 : recipe.text.starts_with("unit:") ? 16 : 0;
         auto picture = drawings.draw(recipe, Fine, margin);
         if (!picture) {
             succeeded = false;
