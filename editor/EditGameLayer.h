@@ -17,6 +17,4 @@ private:
     void cardLayerDelegate_GameSuccess() override { backHomeAction(); }
     void cardLayerDelegate_DidTapToSkip() override { backHomeAction(); }
     void cardLayerDelegate_DidNoMoreMoves() override;
-
-    stage::Ref<LevelConfig> m_level;
 };

@@ -6,6 +6,7 @@
 #include "editor/EditLevelPointsLayer.h"
 #include "editor/PlainText.h"
 #include "framework/bridge/QVGameCommon.h"
+#include "kit/SceneOf.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"

@@ -6,6 +6,7 @@
 #include "editor/PlainText.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/widgets/QVMenu.h"
+#include "kit/SceneOf.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"

@@ -15,11 +15,3 @@ inline quorvane::Placed<stage::LabelItem> plainButton(std::string_view text, flo
 {
     return stage::LabelItem::create(plainText(text, size), std::move(pressed));
 }
-
-// A scene of one screen.
-inline stage::Scene* sceneOf(stage::Node* screen)
-{
-    auto* scene = stage::Scene::create();
-    scene->addChild(screen);
-    return scene;
-}

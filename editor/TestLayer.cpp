@@ -4,6 +4,7 @@
 #include "editor/EditLevelPointsLayer.h"
 #include "editor/PlainText.h"
 #include "framework/bridge/QVGameCommon.h"
+#include "kit/SceneOf.h"
 #include "shell/startup/GameApplication.h"
 #include "shell/startup/SplashLayer.h"
 #include "stage/files/Files.h"

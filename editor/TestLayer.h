@@ -4,8 +4,8 @@
 #include "stage/nodes/MenuItem.h"
 #include "stage/nodes/Scene.h"
 
-// A developer's screen in front of the splash: language, artwork, and the way into the level editor. The game's launch
-// does not open it; the gallery does.
+// A developer's screen in front of the splash: language, artwork, and the way into the level editor. The gallery opens
+// it, and so does a launch with a switch on in GameApplication::launch().
 class TestLayer : public stage::Layer {
 public:
     static stage::Scene* scene(bool language, bool resolution, bool editor);

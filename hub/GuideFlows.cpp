@@ -13,8 +13,6 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr AdAnimationType BannersInTurn = 2;
-
 bool GuideFlows::isShowing() const { return m_hub.childByTag(GuideLayer::Tag); }
 bool GuideFlows::show(GuideKind guide, Point target) { return GuideLayer::open(guide, &m_hub, this, target); }
 

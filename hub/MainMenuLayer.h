@@ -26,6 +26,7 @@ enum class MainMenuFrom { Normal, MiniGame };
 //   MainMenuOpeners.cpp     how each popup is opened
 //   MainMenuPopups.cpp      what follows each popup's reports; MainMenuAquariumPopups.cpp has the aquarium's
 //   MainMenuSeasons.cpp     the same for the collection, the Ocean Pass and the Penguin
+//   MainMenuDailyPopups.cpp and for the daily features
 //   MainMenuBackKey.cpp     what the back key closes, in order
 //   BowlFlows.cpp           buying, selling, feeding, moving to another bowl
 //   GuideFlows.cpp          what a guide's steps do

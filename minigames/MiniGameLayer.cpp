@@ -3,6 +3,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "media/GameSound.h"
@@ -11,8 +12,6 @@
 
 using namespace quorvane;
 using namespace stage;
-
-static constexpr AdAnimationType BannersInTurn = 2;
 
 static bool adsAreDue() { return gameUser()->getMiniUnlockLevel() >= appSetting()->getMiniGameAdStartLevel(); }
 
@@ -100,8 +99,7 @@ void MiniGameLayer::gameSuccess()
         progress->setNeedForceGuideMain(false);
     progress->miniLevelSuccess();
     gameUser()->addGoldCoinsNum(kMiniGameGold);
-    gameUser()->setLastSaveTime();
-    DataSource::saveDataSource();
+    saveNow();
 
     if (childByTag(Popup::Tag))
         return;

@@ -13,7 +13,6 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int TableZ = 1, SkipZ = 2, TitleZ = 3;
-static constexpr AdAnimationType BannersInTurn = 2;
 
 void GuideGameLayer::openIn(Node* screen)
 {

@@ -5,8 +5,9 @@ namespace quorvane {
 inline constexpr char kNotificationWillShowBannerAd[] = "kNotificationWillShowBannerAd";
 inline constexpr char kNotificationWillDismissBannerAd[] = "kNotificationWillDismissBannerAd";
 
-// How a banner is asked for: 2 takes the units in turn, anything else leaves the choice to the Java side.
+// How a banner is asked for. Any other number leaves the choice of the unit to the Java side.
 using AdAnimationType = int;
+inline constexpr AdAnimationType BannersInTurn = 2;
 
 enum class kQVAdInterstitialPlatform { Admob = 1, Facebook };
 

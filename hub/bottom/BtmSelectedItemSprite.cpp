@@ -7,7 +7,9 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr Size Room { 160, 80 };
+static constexpr Point IconPlace { Room.width / 2, 60 }, NamePlace { Room.width / 2, 11.5f };
 static constexpr float NameWidth = 143;
+static constexpr Point BubblePlace { Room.width / 2, 116 };
 static constexpr int BubbleComes = 11;
 
 bool BtmSelectedItemSprite::init(MainBottomItemType type, Callback pressed)
@@ -16,15 +18,15 @@ bool BtmSelectedItemSprite::init(MainBottomItemType type, Callback pressed)
         return false;
     m_type = type;
     const Tab& tab = Tabs[tabIndex(type)];
-    m_icon = picture(tab.open).on(this).at(80, 60);
+    m_icon = picture(tab.open).on(this).at(IconPlace);
     if (!m_icon)
         return false;
     shrinks(m_icon);
     if (type != Tabs.back().type)
-        picture("MainMenu/bottomLine.png").on(this).at(160.4f, 40);
+        picture("MainMenu/bottomLine.png").on(this).within(1, 0.5f);
     if (type == MainBottomItemType::Play)
         rig("GameEffect/PlayLight/PlayLight").on(m_icon).centred();
-    m_name = liveCaption(tab.textId).on(this).at(80, 11.5f);
+    m_name = liveCaption(tab.textId).on(this).at(NamePlace);
     fitName();
     observe(kAlignmentChanged, [this] { fitName(); });
     return true;
@@ -67,7 +69,7 @@ void BtmSelectedItemSprite::showNewDealSprite()
                    .size(size)
                    .cascadingOpacity()
                    .on(this, 2)
-                   .at(80, 1.37f * Room.height + 6)
+                   .at(BubblePlace)
                    .anchor(0.5f, 0.5f)
                    .run(forever(sequence(moveBy(0.8, { 0, -6 }), moveBy(0.8, { 0, 6 }))));
     rig(GameAnimationType::NewDeal, "active", false).on(m_bubble).within(0.5f, 0);

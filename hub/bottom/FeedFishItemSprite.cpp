@@ -8,7 +8,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr Size Room { 87, 87 };
-static constexpr Point RingPlace { 43.5f, 45.5f };
+static constexpr Point RingPlace { Room.width / 2, 45.5f }, NumberPlace { Room.width / 2, 22 };
 
 static FeedFishData* feeding() { return gameUser()->getFeedFishData(); }
 
@@ -30,7 +30,7 @@ bool FeedFishItemSprite::init(Callback pressed)
     if (!m_ring || !m_rig)
         return false;
     m_ring->setRotation(180);
-    m_feedings = digits("", "MainMenu/feedNum/").on(this, 2).within(0.5f, 0.25f);
+    m_feedings = digits("", "MainMenu/feedNum/").on(this, 2).at(NumberPlace);
 
     m_waitInFront = put(Node::create()).cascadingOpacity().on(this, 2);
     m_time = countdown({ .digits = "MainMenu/feedTime/",
@@ -39,7 +39,7 @@ bool FeedFishItemSprite::init(Callback pressed)
                            .ended = [this] { checkRefreshView(); },
                            .text = waitText })
                  .on(m_waitInFront)
-                 .at(43.5f, 22);
+                 .at(NumberPlace);
     picture("MainMenu/feedAd.png").on(m_waitInFront).at(Room.width - 35_px, Room.height - 68_px);
 
     auto noVideo = [this] {

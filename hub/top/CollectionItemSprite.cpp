@@ -102,7 +102,8 @@ void CollectionItemSprite::showBonusIconSprite()
 void CollectionItemSprite::showShadowLayer()
 {
     if (!m_shadow)
-        m_shadow = put(ColorLayer::create({ 0, 0, 0, 0 })).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
+        m_shadow
+            = put(ColorLayer::create({ 2, 26, 100, 0 })).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
     put(m_shadow).opacity(0).run(fadeTo(0.3, 170));
 }
 

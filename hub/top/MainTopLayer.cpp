@@ -13,6 +13,14 @@ using enum MainTopItem;
 // In this order they count what a level has paid, after the collection.
 static constexpr MainTopItem Counting[] = { OceanPass, Penguin, SeaMonster, MapEventsShop };
 
+// Authored pixels. The first three are places along the bar, the others distances below it and from the window's sides.
+static constexpr float BowlX = 172, GoldX = 490, SettingsX = 707;
+static constexpr float CollectionBelow = 55, IconsBelow = 60, IconsBelowCollection = 178, IconsInset = 79;
+// Points from one icon to the next: with a plate or a bar at its foot, and without.
+static constexpr float PlatedRow = 103, PlainRow = 93, RightRow = 100;
+// Deep water behind the counters.
+static constexpr ColorAlpha Clear { 2, 50, 150, 0 }, Shade { 2, 50, 150, 120 };
+
 bool MainTopLayer::init()
 {
     if (!Layer::init())
@@ -20,11 +28,11 @@ bool MainTopLayer::init()
     Size size { 768_px, 198_px };
     float row = 0.36f * size.height;
     put(this).size(size).anchor(0.5f, 0.5f);
-    put(GradientLayer::create({ 0, 0, 0, 0 }, { 0, 6, 25, 120 }, { 0, 1 })).size(size).on(this);
+    put(GradientLayer::create(Clear, Shade, { 0, 1 })).size(size).on(this);
     m_menu = put(Menu::create()).on(this, 1).at(0, 0);
-    button("CommonResources/setting.png", reporting(Settings)).on(m_menu).at(0.921f * size.width, row);
-    m_bowl = put(AquariumSprite::create(nullptr, gameUser()->getFishbowlID())).on(m_menu, 5).at(172_px, row);
-    m_gold = put(GoldItemSprite::create(reporting(Gold))).on(m_menu, 6).at(490_px, row);
+    button("CommonResources/setting.png", reporting(Settings)).on(m_menu).at(authored(SettingsX), row);
+    m_bowl = put(AquariumSprite::create(nullptr, gameUser()->getFishbowlID())).on(m_menu, 5).at(authored(BowlX), row);
+    m_gold = put(GoldItemSprite::create(reporting(Gold))).on(m_menu, 6).at(authored(GoldX), row);
     if (!m_bowl || !m_gold)
         return false;
     m_bowl->setDelegate(this);
@@ -108,25 +116,25 @@ void MainTopLayer::removeIcon(MainTopItem item)
 
 void MainTopLayer::refreshTopMenuItemPos()
 {
-    float top = m_collectionEnable ? 178_px : 60_px, x = 0, down = 0;
+    float top = authored(m_collectionEnable ? IconsBelowCollection : IconsBelow), x = 0, down = 0;
     auto place = [&](Node* icon, float lift, float height) {
         if (!icon)
             return;
         icon->setPosition({ x, lift - top - down });
         down += height;
     };
-    x = 79_px;
-    place(m_luckyCards, 0, m_luckyCards->isVisible() ? 94 : 0);
-    place(icon(SpecialSale), 2, icon(Frog) ? 0 : 103);
-    place(icon(Frog), 2, 103);
-    place(icon(EndlessTreasure), 2, 92);
+    x = authored(IconsInset);
+    place(m_luckyCards, 0, m_luckyCards->isVisible() ? PlainRow : 0);
+    place(icon(SpecialSale), 2, icon(Frog) ? 0 : PlatedRow);
+    place(icon(Frog), 2, PlatedRow);
+    place(icon(EndlessTreasure), 2, PlainRow);
     place(icon(MapEventsShop), 0, 0);
 
     // Here an icon that is hidden keeps its row.
-    x = getContentSize().width - 79_px;
+    x = getContentSize().width - authored(IconsInset);
     down = 0;
-    place(icon(OceanPass), -8, 100);
-    place(icon(Penguin), 0, 100);
+    place(icon(OceanPass), -8, RightRow);
+    place(icon(Penguin), 0, RightRow);
     place(icon(SeaMonster), 0, 0);
 }
 
@@ -136,7 +144,7 @@ void MainTopLayer::showCollectionSprite()
         m_menu->removeChild(m_collection);
         m_collection = put(CollectionItemSprite::create(reporting(Collection)))
                            .on(m_menu)
-                           .at(getContentSize().width / 2, -55_px);
+                           .at(getContentSize().width / 2, -authored(CollectionBelow));
         if (m_collection)
             m_collection->setDelegate(this);
     }

@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
@@ -20,7 +21,6 @@ static constexpr int TableZ = 1, TipZ = 2, EffectsZ = 3;
 static constexpr float BeforeDeal = 0.5f, StickStrikes = 0.8f, StickLength = 1.5f, AfterStick = 0.2f, TableFades = 0.3f;
 // The tutorial covers the table so long before the deal ends.
 static constexpr float TutorialLead = 0.3f;
-static constexpr AdAnimationType BannersInTurn = 2;
 
 bool GameLayer::init(GameData* deal)
 {
@@ -160,8 +160,7 @@ void GameLayer::cardLayerDelegate_StartShowGameSuccessAction()
     m_table->stopAutoHints();
     m_table->hiddenBottomItemSprite();
     m_table->setDidShowTapSkip(true);
-    gameUser()->setLastSaveTime();
-    DataSource::saveDataSource();
+    saveNow();
 }
 
 void GameLayer::cardLayerDelegate_DidTapToSkip()

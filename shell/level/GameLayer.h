@@ -24,6 +24,7 @@ public:
     // Before the screen is removed. Its artwork goes with it.
     void unloadResources();
 
+    GameData* getGameData() const { return m_deal; }
     // Null once a tap has skipped the celebration.
     CardLayer* getCardLayer() const { return m_table; }
     // Another deal on the same screen: the next level, or the same one again, which may be a day's.

@@ -38,7 +38,7 @@ public:
     PROPERTY(bool, DidPlayGames, m_played) = false;
     PROPERTY(GameTopLayerDelegate*, Delegate, m_delegate) = nullptr;
 
-    quorvane::QVLabelSpriteFrame* addCounter(const char* caption, float x);
+    quorvane::QVLabelSpriteFrame* addCounter(const char* textId, float x);
     void press(void (GameTopLayerDelegate::*action)());
 
     stage::Ref<GameData> m_deal;

@@ -4,6 +4,8 @@
 #include "data/AppInfo.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
+#include "kit/SceneOf.h"
 #include "kit/guides/GuideLayer.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
@@ -25,18 +27,7 @@ static constexpr float PressDepth = 200, StrokeDepth = 100, RippleRadius = 12;
 // A rare fish's price is in shells.
 static constexpr int GoldForAShell = 73;
 
-static void saveNow()
-{
-    gameUser()->setLastSaveTime();
-    DataSource::saveDataSource();
-}
-
-Scene* GameBGLayer::scene()
-{
-    auto* scene = Scene::create();
-    scene->addChild(create());
-    return scene;
-}
+Scene* GameBGLayer::scene() { return sceneOf(create()); }
 
 bool GameBGLayer::init()
 {

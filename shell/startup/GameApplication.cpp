@@ -2,6 +2,8 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
+#include "editor/TestLayer.h"
 #include "framework/bridge/QVLocalNotification.h"
 #include "framework/core/QVResolutionHelper.h"
 #include "shell/startup/SplashLayer.h"
@@ -42,11 +44,19 @@ void GameApplication::fitResolution()
     Files::shared().setSearchFolders(folders);
 }
 
+Scene* GameApplication::firstScene(DeveloperSwitches on)
+{
+    return on.language || on.resolution ? TestLayer::scene(on.language, on.resolution, on.editor)
+                                        : SplashLayer::scene();
+}
+
 bool GameApplication::launch()
 {
+    // All off in what ships.
+    constexpr DeveloperSwitches Switches { .language = false, .resolution = false, .editor = false };
     fitResolution();
     Loop::shared().setFrameInterval(FrameInterval);
-    Loop::shared().replaceScene(SplashLayer::scene());
+    Loop::shared().replaceScene(firstScene(Switches));
     return true;
 }
 
@@ -56,10 +66,8 @@ void GameApplication::toBackground()
     Sound::shared().pauseEffects();
     m_wasAway = true;
     auto* user = gameUser();
-    if (!user->getIsPlayingAds() && user->checkSaveDataAvailabel()) {
-        user->setLastSaveTime();
-        DataSource::saveDataSource();
-    }
+    if (!user->getIsPlayingAds() && user->checkSaveDataAvailabel())
+        saveNow();
     QVLocalNotification::cancelAllNotifications();
 }
 

@@ -2,6 +2,15 @@
 
 #include "stage/loop/Application.h"
 
+namespace stage {
+class Scene;
+}
+
+// What a developer is asked before the splash. The way into the editor stands only beside one of the two choices.
+struct DeveloperSwitches {
+    bool language, resolution, editor;
+};
+
 // The game as its host starts it, sends it away and calls it back.
 class GameApplication : public stage::Application {
 public:
@@ -11,6 +20,8 @@ public:
 
     // Fits design, artwork and resource folders to the screen.
     static void fitResolution();
+    // The splash, or the developer's start screen.
+    static stage::Scene* firstScene(DeveloperSwitches on);
 
 private:
     // The popup on return is only for those who were away.

@@ -10,6 +10,7 @@
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/core/QVDateKitHelper.h"
+#include "kit/SceneOf.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
@@ -28,12 +29,7 @@ static constexpr float ServerTimeout = 20;
 static constexpr FishID LastPreloadedFish = 43, LastPreloadedRareFish = 1012;
 static constexpr int RareFishAreNear = 2;
 
-Scene* HomeLayer::scene()
-{
-    auto* scene = Scene::create();
-    scene->addChild(create());
-    return scene;
-}
+Scene* HomeLayer::scene() { return sceneOf(create()); }
 
 bool HomeLayer::init()
 {

@@ -1,6 +1,7 @@
 #include "shell/startup/SplashLayer.h"
 
 #include "framework/widgets/Placing.h"
+#include "kit/SceneOf.h"
 #include "shell/startup/HomeLayer.h"
 #include "stage/loop/Loop.h"
 
@@ -9,12 +10,7 @@ using namespace stage;
 
 static constexpr double Stay = 0.1, Fade = 0.2;
 
-Scene* SplashLayer::scene()
-{
-    auto* scene = Scene::create();
-    scene->addChild(create());
-    return scene;
-}
+Scene* SplashLayer::scene() { return sceneOf(create()); }
 
 bool SplashLayer::init()
 {

@@ -3,6 +3,7 @@
 #include "editor/EditLevelLayer.h"
 #include "editor/EditLevelPointsLayer.h"
 #include "editor/TestLayer.h"
+#include "shell/startup/SplashLayer.h"
 #include "stage/files/Files.h"
 #include "stage/java/JavaClass.h"
 #include "tests/support/Game.h"
@@ -107,6 +108,39 @@ TEST_F(Editor, AWonTestPlayPaysAndReturns)
     ASSERT_TRUE(winByTouches(find<CardLayer>(), [this] { frame(); }));
     arrive<EditLevelLayer>();
     EXPECT_GT(gameUser()->getGoldCoinsNum() + gameUser()->getGoldChangeNum(), gold);
+}
+
+TEST_F(Editor, AfterANewDealTestPlayReturnsToTheLevelThatWasDealt)
+{
+    edit(GameLevels::getEditLevelConfig(650));
+    tapOn("试玩");
+    auto* play = arrive<EditGameLayer>();
+    play->gotoPlayNextLevel(false, nullptr);
+    int dealt = play->getGameData()->getLevelConfigID();
+    ASSERT_NE(dealt, 650);
+    play->backHomeAction();
+    arrive<EditLevelLayer>();
+    EXPECT_TRUE(showing("Level:" + std::to_string(dealt)));
+}
+
+TEST_F(Editor, TheLaunchAsksOnlyWhatItsSwitchesSay)
+{
+    struct {
+        DeveloperSwitches on;
+        bool language, artwork, editor;
+    } cases[] = {
+        { { true, false, true }, true, false, true },
+        { { true, true, false }, true, true, false },
+        { { false, false, true }, false, false, false },
+    };
+    for (auto [on, language, artwork, editor] : cases) {
+        Ref<Scene> first = GameApplication::firstScene(on);
+        EXPECT_EQ(bool(showing("Language: English", first)), language);
+        EXPECT_EQ(bool(showing("Artwork: automatic", first)), artwork);
+        EXPECT_EQ(bool(showing("Edit levels", first)), editor);
+        EXPECT_EQ(bool(find<SplashLayer>(first)), !language);
+    }
+    EXPECT_TRUE(find<TestLayer>(GameApplication::firstScene({ false, true, false })));
 }
 
 TEST_F(Editor, AMissingCardIsNamedAndNothingSaved)

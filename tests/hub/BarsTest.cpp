@@ -157,3 +157,30 @@ TEST_F(Bars, TheBackKeyClosesOnePopupAtATimeAndThenOffersToQuit)
     backKey();
     EXPECT_TRUE(untilGone<QuitLayer>());
 }
+
+TEST_F(Bars, AHiddenTabAndAClosedScreenAreBackAtTheNextReview)
+{
+    enterAtRest();
+    auto* bar = hub->bottomBar();
+    tapTab(FishShop);
+    hub->hiddenAquariumLayer();
+    EXPECT_TRUE(find<FishShopLayer>()) << "another class's hider";
+    hub->hiddenFishShopLayer();
+    bar->hiddenItem(MiniGames);
+    bar->hiddenSelectedItem(FishShop);
+    EXPECT_FALSE(find<FishShopLayer>() || showing("MainMenu/mini.png") || showing("Home_Fish_Btn"));
+    bar->checkReviewItem(None);
+    EXPECT_TRUE(find<FishShopLayer>() && showing("MainMenu/mini.png") && showing("Home_Fish_Btn"));
+}
+
+TEST_F(Bars, ACrownFliesIntoItsTabWithinTheTimeThatIsAnswered)
+{
+    enterAtRest();
+    float seconds = hub->bottomBar()->showGainCrownTipsAction();
+    play(0.8);
+    Point crown = middleOf(showing("CommonResources/crownBig2.png")), tab = middleOf(showing("MainMenu/mini.png"));
+    EXPECT_NEAR(crown.x, tab.x, 20);
+    EXPECT_NEAR(crown.y, tab.y, 80);
+    play(seconds - 0.8);
+    EXPECT_FALSE(showing("CommonResources/crownBig2.png"));
+}
