@@ -1,12 +1,13 @@
 #pragma once
 
+#include "bench/Limits.h"
+
 #include <algorithm>
-#include <benchmark/benchmark.h>
 #include <chrono>
 
 // Times the work of a benchmark, and beside it, in the same run, the plain lower bound that it is held against. The
 // counter `times_bare` compares the fastest run of each, so that whatever else the machine does weighs little.
-template <class Work, class Bare> void compare(benchmark::State& state, Work&& work, Bare&& bare)
+template <class Work, class Bare> void compare(benchmark::State& state, double mostTimesBare, Work&& work, Bare&& bare)
 {
     using Clock = std::chrono::steady_clock;
     using Seconds = std::chrono::duration<double>;
@@ -21,6 +22,6 @@ template <class Work, class Bare> void compare(benchmark::State& state, Work&& w
         fastestWork = std::min(fastestWork, Seconds(middle - start).count());
         fastestBare = std::min(fastestBare, Seconds(end - middle).count());
     }
-    state.counters["times_bare"] = fastestWork / fastestBare;
+    atMost(state, "times_bare", fastestWork / fastestBare, mostTimesBare);
     state.counters["fastest_us"] = fastestWork * 1e6;
 }

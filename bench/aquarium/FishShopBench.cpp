@@ -1,11 +1,11 @@
 #include "aquarium/fishshop/FishScrollNode.h"
+#include "bench/Limits.h"
 #include "bench/Playing.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "stage/draw/Canvas.h"
 #include "stage/loop/Loop.h"
 
-#include <benchmark/benchmark.h>
 #include <chrono>
 
 using namespace quorvane;
@@ -68,6 +68,6 @@ static void scrollingFishShop(benchmark::State& state)
     state.counters["cells"] = double(whole->cells()->children().size());
     state.counters["in_view"] = double(bare->cells()->children().size());
     state.counters["frame_us"] = fastestWhole * 1e6;
-    state.counters["times_bare"] = fastestWhole / fastestBare;
+    atMost(state, "times_bare", fastestWhole / fastestBare, 1.5);
 }
 BENCHMARK(scrollingFishShop)->Unit(benchmark::kMillisecond)->Iterations(3);

@@ -1,9 +1,9 @@
+#include "bench/Limits.h"
 #include "cardgame/model/Moves.h"
 #include "stage/base/Dictionary.h"
 #include "stage/base/Random.h"
 
 #include <algorithm>
-#include <benchmark/benchmark.h>
 #include <chrono>
 
 using namespace stage;
@@ -85,12 +85,14 @@ double medianSeconds(const Positions& positions, void (*call)(GameData*))
 
 void overDeals(benchmark::State& state, Positions Deals::*positions, void (*call)(GameData*))
 {
-    double copies = 0;
+    double calls = 0, copies = 0;
     for (auto _ : state) {
-        state.SetIterationTime(medianSeconds(deals().*positions, call));
+        double seconds = medianSeconds(deals().*positions, call);
+        state.SetIterationTime(seconds);
+        calls += seconds;
         copies += medianSeconds(deals().*positions, copy);
     }
-    state.counters["copy_ns"] = copies / state.iterations() * 1e9;
+    atMost(state, "times_bare", calls / copies, 20);
 }
 
 BENCHMARK_CAPTURE(overDeals, hint, &Deals::open, search)->UseManualTime()->Iterations(50);

@@ -95,7 +95,7 @@ static void findFish(benchmark::State& state)
         bare[id] = gameConfig()->getFishConfigIndex(id);
     constexpr int Rounds = 1000;
     compare(
-        state,
+        state, 4,
         [&] {
             for (int round = 0; round < Rounds; ++round) {
                 for (FishID id = 1; id <= count; ++id)

@@ -86,7 +86,7 @@ static void readLevels(benchmark::State& state)
         if (document.HasParseError())
             state.SkipWithError("the archive is not readable");
     };
-    compare(state, work, bare);
+    compare(state, 4, work, bare);
 }
 BENCHMARK(readLevels)->UseManualTime()->Unit(benchmark::kMicrosecond);
 
@@ -119,6 +119,6 @@ static void writeSave(benchmark::State& state)
     write();
     state.counters["bytes"]
         = double(std::filesystem::file_size(Files::shared().writableFolder() + archives::Save.file));
-    compare(state, write, readTwice);
+    compare(state, 1, write, readTwice);
 }
 BENCHMARK(writeSave)->UseManualTime()->Unit(benchmark::kMicrosecond);

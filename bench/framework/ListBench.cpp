@@ -68,7 +68,7 @@ void listOfFiveHundred(benchmark::State& state)
         }
     };
     compare(
-        state,
+        state, 4,
         [&] {
             frames(scrolling, [&](int i) {
                 if (i == 0)

@@ -1,4 +1,5 @@
 // Every screen of the gallery, opened again and again. Needs the packed resources in build/resources.
+#include "bench/Limits.h"
 #include "bench/Playing.h"
 #include "framework/widgets/QVAlertLayer.h"
 #include "media/GameAnimationHelper.h"
@@ -11,7 +12,6 @@
 #include "tools/gallery/Gallery.h"
 
 #include <atomic>
-#include <benchmark/benchmark.h>
 #include <fcntl.h>
 #include <sys/syscall.h>
 #include <unistd.h>
@@ -142,7 +142,7 @@ static void openingAgain(benchmark::State& state, const gallery::Entry* entry, c
     }
     state.counters["files"] = double(files.size());
     state.counters["opening_us"] = opening * 1e6;
-    state.counters["times_bare"] = opening / bare;
+    atMost(state, "times_bare", opening / bare, 2);
 }
 
 // What is alive after the third round through all screens, beyond what was after the first.
@@ -166,9 +166,9 @@ static void threeRounds(benchmark::State& state)
         Alive first = round();
         round();
         Alive third = round();
-        state.counters["more_objects"] = double(third.objects - first.objects);
-        state.counters["more_nodes"] = double(third.nodes - first.nodes);
-        state.counters["more_textures"] = double(third.textures - first.textures);
+        atMost(state, "more_objects", double(third.objects - first.objects), 0);
+        atMost(state, "more_nodes", double(third.nodes - first.nodes), 0);
+        atMost(state, "more_textures", double(third.textures - first.textures), 0);
         state.counters["kept_MB"] = double(textureUse().bytes >> 20);
     }
 }
@@ -184,6 +184,5 @@ int main(int count, char** words)
         }
     }
     benchmark::RegisterBenchmark("threeRounds", threeRounds)->Unit(benchmark::kMillisecond)->Iterations(1);
-    benchmark::Initialize(&count, words);
-    benchmark::RunSpecifiedBenchmarks();
+    return runBenchmarks(count, words);
 }

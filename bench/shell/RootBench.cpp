@@ -37,7 +37,7 @@ static void loadingScreen(benchmark::State& state)
     }
     auto read = [](const std::string& name) { return Files::shared().read(name).value_or(""); };
     compare(
-        state,
+        state, 1.5,
         [] {
             DataSource::forget();
             GameConfig::forget();
@@ -83,7 +83,7 @@ static GameBGLayer* showBowl()
 
 // `calls_beyond_rigs` is the most of any frame; `allocations` are those of all frames in which no fish began a
 // crossing.
-static void measureFrames(benchmark::State& state, GameBGLayer* root)
+static void measureFrames(benchmark::State& state, GameBGLayer* root, int mostCallsBeyondRigs)
 {
     auto& loop = Loop::shared();
     Canvas canvas;
@@ -116,21 +116,22 @@ static void measureFrames(benchmark::State& state, GameBGLayer* root)
         calls = std::max(calls, canvas.drawCalls());
     }
     state.counters["rigs"] = countRigs(root);
-    state.counters["calls_beyond_rigs"] = calls - countRigs(root);
-    state.counters["allocations"] = double(allocated);
+    atMost(state, "calls_beyond_rigs", calls - countRigs(root), mostCallsBeyondRigs);
+    atMost(state, "allocations", double(allocated), 0);
 }
 
 // Fifteen fish and fifteen decorations, without the hub.
 static void fullBowl(benchmark::State& state)
 {
     prepareGame("new");
+    month::skipGuides();
     for (int id = 1; id <= 15; ++id) {
         gameUser()->addNewFishToFishbowl(id);
         gameUser()->addNewDecorationToFishbowl(id)->setDecorationPos({ 30.0f * id, 150.0f + id % 3 * 40 });
     }
     auto* root = showBowl();
     root->foreground()->removeFromParent();
-    measureFrames(state, root);
+    measureFrames(state, root, 5);
 }
 BENCHMARK(fullBowl)->Unit(benchmark::kMicrosecond)->Iterations(600);
 
@@ -160,10 +161,12 @@ static void monthsHub(benchmark::State& state)
     }
     if (!hub->isLayerTouchEnable())
         return state.SkipWithError("the hub is not at rest");
-    measureFrames(state, root);
+    // The Penguin takes turns with the Ocean Pass.
     using enum MainTopItem;
-    state.counters["icons"] = double(
-        std::ranges::count_if(std::array { OceanPass, Penguin, SeaMonster, MapEventsShop, EndlessTreasure, Frog },
-            [=](MainTopItem item) { return hub->topBar()->icon(item); }));
+    for (auto item : { OceanPass, SeaMonster, MapEventsShop, EndlessTreasure, Frog }) {
+        if (!hub->topBar()->icon(item))
+            return state.SkipWithError("an event's icon is not there");
+    }
+    measureFrames(state, root, 12);
 }
 BENCHMARK(monthsHub)->Unit(benchmark::kMicrosecond)->Iterations(600);

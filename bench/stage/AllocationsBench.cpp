@@ -1,11 +1,11 @@
 #include "bench/Allocations.h"
+#include "bench/Limits.h"
 #include "stage/actions/Actions.h"
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 #include "stage/nodes/Label.h"
 #include "stage/nodes/Picture.h"
 
-#include <benchmark/benchmark.h>
 #include <cstdio>
 
 using namespace stage;
@@ -18,7 +18,8 @@ template <class F> static void countAllocations(benchmark::State& state, F&& fra
     long before = allocations();
     for (auto _ : state)
         frame();
-    state.counters["allocations"] = double(allocations() - before);
+    long allocated = allocations() - before;
+    atMost(state, "allocations", double(allocated), 0);
 }
 
 // Twenty counters with a new number in every frame.

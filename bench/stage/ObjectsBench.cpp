@@ -17,7 +17,7 @@ static void pooledObjects(benchmark::State& state)
     };
     std::vector<Plain*> plain(ObjectCount);
     compare(
-        state,
+        state, 3,
         [] {
             for (int i = 0; i < ObjectCount; ++i)
                 benchmark::DoNotOptimize(pooled(new Plain));
@@ -47,7 +47,7 @@ static void propertyListOfOneText(benchmark::State& state)
         return state.SkipWithError("no place to write to");
     std::string bytes = *Files::shared().read(path);
     compare(
-        state, [&] { benchmark::DoNotOptimize(loadPropertyList(path)); },
+        state, 3, [&] { benchmark::DoNotOptimize(loadPropertyList(path)); },
         [&] {
             pugi::xml_document document;
             document.load_buffer(bytes.data(), bytes.size());

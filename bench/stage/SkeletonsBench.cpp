@@ -94,6 +94,6 @@ static void swayingSkeletons(benchmark::State& state)
     std::vector<BareBone> bones(SkeletonCount * BoneCount, bone);
     std::vector<Vertex> vertices(bones.size() * 4);
     compare(
-        state, [&] { loop.frame(FrameTime, &canvas); }, [&] { writeBare(bones, vertices); });
+        state, 6, [&] { loop.frame(FrameTime, &canvas); }, [&] { writeBare(bones, vertices); });
 }
 BENCHMARK(swayingSkeletons)->UseManualTime()->Unit(benchmark::kMicrosecond);

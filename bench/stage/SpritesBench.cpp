@@ -74,6 +74,6 @@ static void movingTurningSprites(benchmark::State& state)
     loop.frame(0, &canvas);
     std::vector<Vertex> vertices(SpriteCount * 4);
     compare(
-        state, [&] { loop.frame(FrameTime, &canvas); }, [&] { writeBare(bare, vertices); });
+        state, 5, [&] { loop.frame(FrameTime, &canvas); }, [&] { writeBare(bare, vertices); });
 }
 BENCHMARK(movingTurningSprites)->UseManualTime()->Unit(benchmark::kMicrosecond);
