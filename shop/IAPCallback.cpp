@@ -7,6 +7,8 @@
 #include "data/events/TreasureRules.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "framework/bridge/QVJniHelper.h"
+#include "framework/core/QVLocalizedString.h"
 #include "framework/core/QVNumber.h"
 #include "shop/IAPHelper.h"
 #include "shop/ProductFamily.h"
@@ -98,6 +100,26 @@ void IAPCallback::didPurchaseProduct(IAPProduct* product)
     // A save that fails marks the player as changed again.
     user->setUserDataChanged(false);
     DataSource::saveDataSource();
+}
+
+bool IAPCallback::payOnce(const std::string& id, const std::string& transaction)
+{
+    auto* row = IAPConfig::sharedIAPConfig()->getProductCfg(id);
+    if (!row) {
+        // It stays unrecorded, so that a later delivery can still pay once the table knows it.
+        auto* message = QVLocalizedString::sharedInstance()->getLocalizedString("InvalidProduct");
+        purchaseProductFailed(nullptr, message->c_str(), kInvalidProduct);
+        return false;
+    }
+    auto* product = IAPProduct::create(row);
+    product->getPurchasedInfo()->setTransactionId(Text::create(transaction));
+    if (iapInfo()->isAlreadyGivenReward(product))
+        return false;
+    iapInfo()->addPurchasedProduct(product);
+    if (std::string event = product->getUmengEventId(); !event.empty())
+        QVJniUmengReportEvent(event.c_str());
+    didPurchaseProduct(product);
+    return true;
 }
 
 static void postFailure(const char* notification, IAPProduct* product, const char* error, IAPErrorCode code)

@@ -2,6 +2,8 @@
 
 #include "stage/base/Array.h"
 
+#include <string>
+
 class IAPProduct;
 
 // What the store has done, told to whoever listens.
@@ -30,7 +32,9 @@ class IAPCallback {
 public:
     static void didUpdateAllLocalizedPrice();
     static void updateAllLocalizedPriceFailed(const char* error);
-    // Pays everything that the product holds, and saves. Called once for each transaction.
+    // The store may report a transaction again: false for one that is paid already, and for an unknown product.
+    static bool payOnce(const std::string& id, const std::string& transaction);
+    // Pays everything that the product holds, and saves.
     static void didPurchaseProduct(IAPProduct* product);
     static void purchaseProductFailed(IAPProduct* product, const char* error, IAPErrorCode code);
     static void didPurchasedAlertDismiss();

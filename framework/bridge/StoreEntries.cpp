@@ -1,9 +1,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
-#include "data/IAPInfo.h"
 #include "framework/bridge/Entry.h"
 #include "framework/bridge/QVJniHelper.h"
-#include "framework/core/QVLocalizedString.h"
 #include "shop/IAPCallback.h"
 #include "shop/IAPHelper.h"
 
@@ -29,24 +27,6 @@ static void pricesCame(const Texts& ids, const Texts& prices)
     IAPCallback::didUpdateAllLocalizedPrice();
 }
 
-static void purchased(const std::string& id, const std::string& transaction)
-{
-    auto* row = IAPConfig::sharedIAPConfig()->getProductCfg(id);
-    if (!row) {
-        // It stays unrecorded, so that a later delivery can still pay once the table knows it.
-        auto* message = quorvane::QVLocalizedString::sharedInstance()->getLocalizedString("InvalidProduct");
-        return IAPCallback::purchaseProductFailed(nullptr, message->c_str(), kInvalidProduct);
-    }
-    auto* product = IAPProduct::create(row);
-    product->getPurchasedInfo()->setTransactionId(Text::create(transaction));
-    if (iapInfo()->isAlreadyGivenReward(product))
-        return;
-    iapInfo()->addPurchasedProduct(product);
-    if (std::string event = product->getUmengEventId(); !event.empty())
-        QVJniUmengReportEvent(event.c_str());
-    IAPCallback::didPurchaseProduct(product);
-}
-
 ENTRY(void, didUpdateAllLocalizedPrice, jobjectArray ids, jobjectArray prices)
 {
     answered([ids = fromJava(java, ids), prices = fromJava(java, prices)] { pricesCame(ids, prices); });
@@ -59,7 +39,7 @@ ENTRY(void, updateAllLocalizedPriceFailed, jstring error)
 
 ENTRY(void, didPurchaseProduct, jstring id, jstring transaction)
 {
-    answered([id = fromJava(java, id), transaction = fromJava(java, transaction)] { purchased(id, transaction); });
+    answered([id = fromJava(java, id), transaction = fromJava(java, transaction)] { IAPCallback::payOnce(id, transaction); });
 }
 
 ENTRY(void, purchaseProductFailed, jstring id, jstring error, jint code)

@@ -1,15 +1,15 @@
 #include "tools/month/Player.h"
 
+#include "aquarium/fishshop/Ware.h"
 #include "daily/bonus/DailyBonusRules.h"
 #include "daily/challenge/ChallengeMonth.h"
-#include "data/AppInfo.h"
 #include "data/DataSource.h"
 #include "data/Days.h"
 #include "data/GameConfig.h"
-#include "data/IAPInfo.h"
 #include "data/events/TreasureRules.h"
 #include "events/collection/CollectionRules.h"
 #include "events/frog/FrogRules.h"
+#include "events/mapevents/CrystalRules.h"
 #include "events/oceanpass/OceanPassRules.h"
 #include "events/penguin/PenguinRules.h"
 #include "events/seamonster/SeaMonsterRules.h"
@@ -19,8 +19,6 @@
 #include "shell/level/LevelRules.h"
 #include "shell/startup/HomeLayer.h"
 #include "shop/IAPCallback.h"
-#include "shop/IAPConfig.h"
-#include "shop/IAPProduct.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
 
@@ -32,6 +30,7 @@ using namespace stage;
 namespace month {
 
 static constexpr double Minute = 60;
+static constexpr int FishOfAMapEvent = 6;
 static void pass(double seconds) { setWallTime(wallTime() + seconds); }
 
 DayReport Player::playDay()
@@ -283,16 +282,16 @@ void Player::visitCrystalShop()
         user->addCrystalNum(MapEventsData::getDailyBonusNum(MapEventsBonusType::Crystals, true));
         earn("map event", MapEventsData::getDailyBonusNum(MapEventsBonusType::Gold, true));
     }
-    FishbowlID bowl = MapEventsBowl + event->getLastMapEventsIndex();
-    for (int i = 0; i < 6; ++i) {
-        FishID id = event->getStartMapEventsFishIndex() + i;
-        auto* fish = user->getFishDataInAllFishForID(id);
-        if (!fish || fish->getDidClaim() || fish->getPrice() > user->getCrystalNum())
+    FishbowlID home = user->getFishbowlID();
+    user->setFishbowlID(MapEventsBowl + event->getLastMapEventsIndex());
+    for (int i = 0; i < FishOfAMapEvent; ++i) {
+        auto* fish = user->getFishDataInAllFishForID(event->getStartMapEventsFishIndex() + i);
+        if (!fish || fish->getDidClaim() || buyForCrystals(fish) != CrystalDeal::Bought)
             continue;
-        user->addCrystalNum(-fish->getPrice());
-        user->addNewFishToFishbowlForID(bowl, id);
-        tell(format("fish %d", id));
+        user->addNewFishToFishbowl(fish->getFishID());
+        tell(format("fish %d", fish->getFishID()));
     }
+    user->setFishbowlID(home);
 }
 
 void Player::winMiniLevel()
@@ -307,29 +306,23 @@ void Player::winMiniLevel()
 
 void Player::buyWeeklyPackage()
 {
-    auto* row = IAPConfig::sharedIAPConfig()->getProductCfg(m_habits.weeklyPurchase);
-    if (!row)
-        return;
-    auto* product = IAPProduct::create(row);
-    product->getPurchasedInfo()->setTransactionId(Text::create(format("%s-%d", row->getProductId().c_str(), m_days)));
-    if (iapInfo()->isAlreadyGivenReward(product))
-        return;
-    iapInfo()->addPurchasedProduct(product);
+    const auto& product = m_habits.weeklyPurchase;
     int before = gameUser()->getGoldCoinsNum();
-    IAPCallback::didPurchaseProduct(product);
+    if (!IAPCallback::payOnce(product, format("%s-%d", product.c_str(), m_days)))
+        return;
     m_report.earned["store"] += gameUser()->getGoldCoinsNum() - before;
-    tell("bought " + row->getProductId());
+    tell("bought " + product);
 }
 
 void Player::announceUnlocks()
 {
     auto* user = gameUser();
     while (FishID id = user->checkFishUnlockForLevel()) {
-        user->getFishDataInAllFishForID(id)->setFishStatus(FishStatus::Listed);
+        Ware(user->getFishDataInAllFishForID(id)).markListed();
         tell(format("fish %d", id));
     }
     while (DecorationsID id = user->checkDecorationsForLevel()) {
-        user->getDecorationDataInAllForID(id)->setDecorationStatus(DecorationStatus::Listed);
+        Ware(user->getDecorationDataInAllForID(id)).markListed();
         tell(format("decoration %d", id));
     }
     while (FishbowlID id = user->getNewUnlockFishbowID()) {
@@ -354,46 +347,41 @@ void Player::decorate()
         if (user->getFishbowlDataForKey(id)->getFishbowlStatus() != FishbowlStatus::Open)
             continue;
         user->setFishbowlID(id);
-        while (buyFish(1, gameConfig()->getAllFishConfigCount(), user->getGoldCoinsNum(), &GameUser::addGoldCoinsNum)
-            || buyFish(RareFish, gameConfig()->getAllRareFishConfigCount(), user->getShellCoinsNum(),
-                &GameUser::addShellCoinsNum)
-            || buyDecoration())
+        while (buyFish(1, gameConfig()->getAllFishConfigCount())
+            || buyFish(RareFish, gameConfig()->getAllRareFishConfigCount()) || buyDecoration())
             showStars();
     }
 }
 
-bool Player::buyFish(FishID first, int count, int money, void (GameUser::*pay)(int))
+bool Player::buy(const Ware& ware)
 {
-    auto* user = gameUser();
+    if (ware.isLocked() || ware.lack() != Ware::Nothing)
+        return false;
+    int before = gameUser()->getGoldCoinsNum();
+    ware.take();
+    m_report.spent += before - gameUser()->getGoldCoinsNum();
+    return true;
+}
+
+bool Player::buyFish(FishID first, int count)
+{
     for (FishID id = first + count - 1; id >= first; --id) {
-        auto* fish = user->getFishDataInAllFishForID(id);
-        if (fish->getFishStatus() != FishStatus::Listed || fish->getPrice() > money || !user->addFishToFishbowl(id))
-            continue;
-        (user->*pay)(-fish->getPrice());
-        if (first == 1)
-            m_report.spent += fish->getPrice();
-        return true;
+        if (buy(gameUser()->getFishDataInAllFishForID(id)))
+            return gameUser()->addFishToFishbowl(id);
     }
     return false;
 }
 
 bool Player::buyDecoration()
 {
-    auto* user = gameUser();
     for (DecorationsID id = gameConfig()->getAllDecorationConfigCount(); id >= 1; --id) {
-        auto* decoration = user->getDecorationDataInAllForID(id);
-        int price = decoration->getPrice();
-        if (decoration->getDecorationStatus() != DecorationStatus::Listed || price > user->getGoldCoinsNum())
-            continue;
-        auto* placed = user->addNewDecorationToFishbowl(id);
-        if (!placed)
+        if (!buy(gameUser()->getDecorationDataInAllForID(id)))
             continue;
         // He makes them small, and spreads them over the sand in three rows.
+        auto* placed = gameUser()->addNewDecorationToFishbowl(id);
         int slot = placed->getRankIndex();
         placed->setDecorationPos({ 50.0f + slot * 163 % 380, 170.0f + slot % 3 * 30 });
         placed->addScaleLevelNum(-4);
-        user->addGoldCoinsNum(-price);
-        m_report.spent += price;
         return true;
     }
     return false;

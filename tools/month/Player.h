@@ -7,6 +7,8 @@
 #include <string>
 #include <vector>
 
+class Ware;
+
 namespace month {
 
 struct Habits {
@@ -57,7 +59,8 @@ private:
 
     void announceUnlocks();
     void decorate();
-    bool buyFish(FishID first, int count, int money, void (GameUser::*pay)(int));
+    bool buy(const Ware& ware);
+    bool buyFish(FishID first, int count);
     bool buyDecoration();
     void showStars();
 
