@@ -39,7 +39,9 @@ ENTRY(void, updateAllLocalizedPriceFailed, jstring error)
 
 ENTRY(void, didPurchaseProduct, jstring id, jstring transaction)
 {
-    answered([id = fromJava(java, id), transaction = fromJava(java, transaction)] { IAPCallback::payOnce(id, transaction); });
+    answered([id = fromJava(java, id), transaction = fromJava(java, transaction)] {
+        IAPCallback::payOnce(id, transaction);
+    });
 }
 
 ENTRY(void, purchaseProductFailed, jstring id, jstring error, jint code)

@@ -7,6 +7,7 @@
 #include "hub/bottom/BtmSelectedItemSprite.h"
 #include "hub/settings/QuitLayer.h"
 #include "minigames/MiniFishSprite.h"
+#include "minigames/rescue/SaveFishLayer.h"
 #include "shell/level/GameLayer.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
@@ -16,6 +17,7 @@
 #include "tests/support/Winning.h"
 
 #include <iostream>
+#include <numeric>
 
 using namespace quorvane;
 using namespace stage;
@@ -29,6 +31,7 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "presses a button", 300, &CarelessPlayer::pressButton },
     { "presses two things", 60, &CarelessPlayer::pressTwo },
     { "presses again and again", 40, &CarelessPlayer::pressAgainAndAgain },
+    { "keeps at it", 15, &CarelessPlayer::keepAtIt },
     { "holds something", 30, &CarelessPlayer::holdAndGoOn },
     { "taps anywhere", 60, &CarelessPlayer::tapAnywhere },
     { "drags", 40, &CarelessPlayer::dragAnything },
@@ -40,6 +43,7 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "wins", 60, &CarelessPlayer::winLevel },
     { "follows the screen", 20, &CarelessPlayer::followScreen },
     { "plays the next level", 25, &CarelessPlayer::playNextLevel },
+    { "wins level after level", 25, &CarelessPlayer::winLevelAfterLevel },
     { "looks on", 10, &CarelessPlayer::lookOn },
     { "goes home", 6, &CarelessPlayer::goHome },
     { "ads and store change their minds", 20, &CarelessPlayer::changeAnswers },
@@ -55,8 +59,6 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
 void CarelessPlayer::live(const std::string& start, unsigned seed, double seconds)
 {
     m_random.seed(seed);
-    tally = {};
-    diary.clear();
     setUpPhone(start);
     seedRandom(seed);
     m_offers.emplace([this] { frame(); }, seed);
@@ -93,15 +95,29 @@ void CarelessPlayer::setUpPhone(const std::string& start)
     m_frameLength = oneOf({ Sixtieth, Sixtieth, 2 * Sixtieth });
 }
 
+// An even mixture gets nowhere: whatever takes long, as filling an event does, is always cut short by something else.
+// So for some minutes he leaves some things alone, and cannot stop doing others.
+void CarelessPlayer::changeMood()
+{
+    m_mood.clear();
+    for (const auto& deed : Deeds)
+        m_mood.push_back(std::max(1, deed.weight * oneOf({ 0, 0, 10, 10, 10, 80 })));
+    m_moodEnds = tally.seconds + oneOf({ 1, 3, 10 }) * Minute;
+}
+
+const CarelessPlayer::Deed& CarelessPlayer::chooseDeed()
+{
+    if (tally.seconds >= m_moodEnds)
+        changeMood();
+    size_t index = 0;
+    for (int lot = int(below(std::reduce(m_mood.begin(), m_mood.end()))); lot >= m_mood[index]; ++index)
+        lot -= m_mood[index];
+    return Deeds[index];
+}
+
 void CarelessPlayer::act()
 {
-    int all = 0;
-    for (const auto& deed : Deeds)
-        all += deed.weight;
-    const Deed* deed = Deeds;
-    for (int lot = int(below(all)); lot >= deed->weight; ++deed)
-        lot -= deed->weight;
-
+    const Deed& deed = chooseDeed();
     Sight sight;
     // Before the end of the process frees him.
     if (seemsStuck(sight)) {
@@ -112,10 +128,11 @@ void CarelessPlayer::act()
     // Else no process would grow old.
     if (as<QuitLayer>(sight.screen) && !oneIn(4))
         return m_offers->takeOne();
-    note(deed->name, sight);
-    if (!(this->*deed->act)(sight))
+    note(deed.name, sight);
+    if (!(this->*deed.act)(sight))
         return diary.pop_back();
     ++tally.deeds;
+    noteEnds();
     for (const auto& name : Files::shared().takeMissing())
         ADD_FAILURE() << "missing: " << name;
 }
@@ -136,6 +153,25 @@ void CarelessPlayer::note(const std::string& deed, const Sight& sight)
     diary.push_back(format("%9.2f  %s: %s", tally.seconds, Sight::className(sight.screen).c_str(), deed.c_str()));
     if (thinksAloud)
         std::cout << diary.back() << std::endl;
+}
+
+void CarelessPlayer::noteEnds()
+{
+    auto* user = gameUser();
+    const std::pair<const char*, bool> ends[] {
+        { "the collection's last step", user->getCollectionData()->getCollectionStatus() >= CollectionStatus::Done },
+        { "the Ocean Pass's last card", user->getOceanPassData()->getOceanPassStatus() == OceanPassStatus::Filled },
+        { "the Penguin's last chest", user->getPenguinData()->getPenguinStatus() == PenguinStatus::BoardWalked },
+        { "the Sea Monster's defeat", user->getSeaMonsterData()->getSeaMonsterStatus() == SeaMonsterStatus::Defeated },
+        { "the frog's top", user->getFrogData()->getFrogStatus() == FrogStatus::Completed },
+        { "the treasure's end", user->getEndlessTreasureData()->getEndlessTrStatus() == EndlessTrStatus::Over },
+        { "a bowl full of fish", user->getInUseFishbowlData()->checkFishIsFull() },
+        { "a bowl full of decorations", user->getInUseFishbowlData()->checkDecorationIsFull() },
+    };
+    for (auto [end, isReached] : ends) {
+        if (isReached)
+            tally.ends.insert(end);
+    }
 }
 
 void CarelessPlayer::startAgain()
@@ -277,6 +313,23 @@ bool CarelessPlayer::pressAgainAndAgain(const Sight& sight)
     return true;
 }
 
+// The die, the cannon, a ware in the shop: the same button whenever it is back, and whatever it opens in between.
+bool CarelessPlayer::keepAtIt(const Sight& sight)
+{
+    if (sight.buttons.empty() || as<GameLayer>(sight.screen))
+        return false;
+    Ref<Node> screen = sight.screen;
+    Point place = m_offers->leastTried(sight).place;
+    for (int times = oneOf({ 10, 30, 100 }); times > 0 && screen->isOnStage(); --times) {
+        if (Sight().screen == screen)
+            stroke(place, place, 0, 1);
+        else
+            m_offers->takeOne();
+        linger();
+    }
+    return true;
+}
+
 // It is lifted in the middle of his next deeds.
 bool CarelessPlayer::holdAndGoOn(const Sight& sight)
 {
@@ -380,10 +433,15 @@ bool CarelessPlayer::followScreen(const Sight&)
     return true;
 }
 
+static Node* playButton(const Sight& sight)
+{
+    return sight.isFreeHub() && !sight.hub()->tabScreen() ? sight.find<BtmSelectedItemSprite>() : nullptr;
+}
+
 // In earnest, so that he gets on in the game.
 bool CarelessPlayer::playNextLevel(const Sight& sight)
 {
-    auto* play = sight.isFreeHub() && !sight.hub()->tabScreen() ? sight.find<BtmSelectedItemSprite>() : nullptr;
+    auto* play = playButton(sight);
     if (!play)
         return false;
     Point place = middleOf(play);
@@ -394,9 +452,34 @@ bool CarelessPlayer::playNextLevel(const Sight& sight)
     return true;
 }
 
-bool CarelessPlayer::lookOn(const Sight&)
+// By the shortcut, which feeds the events to their last steps. He stops anywhere on the way to the next level.
+bool CarelessPlayer::winLevelAfterLevel(const Sight& start)
 {
-    play(oneOf({ 2, 3, 5, 20 }));
+    if (!start.isFreeHub() && !as<GameLayer>(start.screen))
+        return false;
+    liftFingers();
+    for (double end = tally.seconds + between(3, 90); tally.seconds < end && !HasFailure();) {
+        Sight sight;
+        auto* table = as<GameLayer>(sight.screen) ? sight.find<CardLayer>() : nullptr;
+        if (table && ::isAtRest(table)) {
+            winAtOnce(table);
+            ++tally.wins;
+        } else if (auto* play = playButton(sight)) {
+            tap(middleOf(play));
+        } else if (sight.isFreeHub()) {
+            m_offers->opensTab(tabIndex(MainBottomItemType::Play));
+        } else if (!sight.hub() && (!table || table->getDidShowTapSkip())) {
+            m_offers->takeOne();
+        }
+        frame();
+    }
+    return true;
+}
+
+bool CarelessPlayer::lookOn(const Sight& sight)
+{
+    // Now and then until the rescue's clock has run out.
+    play(as<SaveFishLayer>(sight.screen) && oneIn(2) ? GameData::RescueSeconds : oneOf({ 2, 3, 5, 20 }));
     return true;
 }
 

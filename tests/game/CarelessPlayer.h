@@ -8,7 +8,7 @@
 #include <deque>
 
 // Somebody who touches anything at any time with two fingers, on a phone on which everything goes wrong now and then.
-// The seed decides all that he and the phone do.
+// The seed decides all that he and the phone do, provided that nothing else has run in the process.
 //
 // He fails the test on whatever is missing, at a dead end (Offers::leadToHub), and on wrong money (Till).
 class CarelessPlayer : public Game {
@@ -19,7 +19,8 @@ protected:
     struct Tally {
         double seconds = 0;
         int deeds = 0, wins = 0, starts = 0, purchases = 0, waysHome = 0;
-        std::set<std::string> screens;
+        // Classes of screens, and what takes long to reach.
+        std::set<std::string> screens, ends;
     };
     Tally tally;
     // His last deeds, each with its time and screen.
@@ -32,7 +33,7 @@ protected:
 private:
     struct Deed {
         const char* name;
-        // Its share among all; one that is not possible at the moment answers false.
+        // Its usual share among all; one that is not possible at the moment answers false.
         int weight;
         bool (CarelessPlayer::*act)(const Sight&);
     };
@@ -47,10 +48,13 @@ private:
     static const Deed Deeds[];
 
     void setUpPhone(const std::string& start);
+    void changeMood();
+    const Deed& chooseDeed();
     void act();
     bool seemsStuck(const Sight& sight);
     void startAgain();
     void note(const std::string& deed, const Sight& sight);
+    void noteEnds();
     void moveFingers();
     void step();
 
@@ -67,6 +71,7 @@ private:
     bool pressButton(const Sight&);
     bool pressTwo(const Sight&);
     bool pressAgainAndAgain(const Sight&);
+    bool keepAtIt(const Sight&);
     bool holdAndGoOn(const Sight&);
     bool tapAnywhere(const Sight&);
     bool dragAnything(const Sight&);
@@ -78,6 +83,7 @@ private:
     bool winLevel(const Sight&);
     bool followScreen(const Sight&);
     bool playNextLevel(const Sight&);
+    bool winLevelAfterLevel(const Sight&);
     bool lookOn(const Sight&);
     bool goHome(const Sight&);
 
@@ -91,6 +97,9 @@ private:
     std::mt19937 m_random;
     std::optional<Offers> m_offers;
     std::optional<Till> m_till;
+    // The weights of his deeds for now, and until when.
+    std::vector<int> m_mood;
+    double m_moodEnds = 0;
     std::vector<Stroke> m_strokes;
     stage::Canvas m_canvas;
     double m_frameLength = Sixtieth;

@@ -1,6 +1,7 @@
 #include "tests/game/CarelessPlayer.h"
 
 #include <cstdlib>
+#include <filesystem>
 #include <iostream>
 
 namespace {
@@ -9,7 +10,7 @@ namespace {
 //
 //     SEED=7 MINUTES=600 build/play/bin/test_game --gtest_filter='*Careless*/month'
 //
-// SCREENS=1 lists the classes of screens that he has reached, DIARY=1 all that he does.
+// SCREENS=1 lists the classes of screens and the ends of events that he has reached, DIARY=1 all that he does.
 class Careless : public CarelessPlayer, public testing::WithParamInterface<std::string> {
 protected:
     static double setting(const char* name, double otherwise)
@@ -26,9 +27,15 @@ TEST_P(Careless, FindsNoFault)
     auto seed = unsigned(setting("SEED", 1));
     double minutes = setting("MINUTES", 5);
     thinksAloud = setting("DIARY", 0);
-    // First, for a sanitizer's report ends the program.
+    std::string program = std::filesystem::relative("/proc/self/exe");
     std::string command = stage::format(
-        "SEED=%u MINUTES=%g test_game --gtest_filter='*Careless*/%s'", seed, minutes, GetParam().c_str());
+        "SEED=%u MINUTES=%g %s --gtest_filter='*Careless*/%s'", seed, minutes, program.c_str(), GetParam().c_str());
+    // What other tests leave in the process, as the store's prices, would lead him another way.
+    if (testing::UnitTest::GetInstance()->test_to_run_count() > 1) {
+        ASSERT_EQ(std::system(("unset GTEST_TOTAL_SHARDS GTEST_SHARD_INDEX; " + command).c_str()), 0) << command;
+        return;
+    }
+    // First, for a sanitizer's report ends the program.
     std::cout << command << std::endl;
 
     live(GetParam(), seed, 60 * minutes);
@@ -38,8 +45,9 @@ TEST_P(Careless, FindsNoFault)
         tally.seconds / 60, tally.deeds, tally.wins, tally.starts, tally.purchases, tally.waysHome,
         tally.screens.size());
     if (setting("SCREENS", 0)) {
-        for (const auto& screen : tally.screens)
-            std::cout << "reached " << screen << '\n';
+        tally.screens.merge(tally.ends);
+        for (const auto& name : tally.screens)
+            std::cout << "reached " << name << '\n';
     }
     if (!HasFailure())
         return;

@@ -29,6 +29,8 @@ public:
     // The classes of the screens that it has passed since.
     const std::string& way() const { return m_way; }
 
+    // At the free hub. False when the tab does not open.
+    bool opensTab(int index);
     // A move that brings the deal on, or else a draw.
     void playCard(CardLayer* table);
     // The move that the game's own hint or a look at the numbers suggests.
@@ -43,7 +45,6 @@ private:
     void tap(stage::Point place);
     void wait(double seconds);
     bool oneIn(unsigned cases) { return m_random() % cases == 0; }
-    bool opensTab(int tab);
 
     std::function<void()> m_frame;
     std::mt19937 m_random;

@@ -14,7 +14,6 @@
 #include "shell/root/GameBGLayer.h"
 #include "stage/base/Clock.h"
 #include "stage/draw/TextureUse.h"
-#include "tests/support/Deals.h"
 #include "tests/support/Winning.h"
 
 #include <iostream>
@@ -167,24 +166,9 @@ void SteadyPlayer::playLevel(std::function<void(CardLayer*)> first)
 void SteadyPlayer::win(CardLayer* table)
 {
     auto* deal = table->getGameData();
-    if (playsEveryMove && deal->getMoves() == 0) {
-        EXPECT_TRUE(winByTouches(table, [this] { frame(); })) << "level " << deal->getLevelConfigID();
-        return;
-    }
-    std::string piles;
-    for (int i = 0; i < 4; ++i) {
-        piles += format(" %d:", SuitStacks[i]);
-        for (char number : std::string_view("A23456789TJQK"))
-            piles += { number, "chsd"[i] };
-    }
-    // What a level that is played out comes to.
-    constexpr int Moves = 120, Score = 1200, ItemsToCollect = 22;
-    layOver(deal, piles);
-    deal->addMoves(Moves);
-    deal->addScore(Score);
-    if (deal->getCollectionID())
-        gameUser()->getCollectionData()->addTempTargetAddNum(ItemsToCollect);
-    table->checkGameOver(false);
+    if (!playsEveryMove || deal->getMoves() > 0)
+        return winAtOnce(table);
+    EXPECT_TRUE(winByTouches(table, [this] { frame(); })) << "level " << deal->getLevelConfigID();
 }
 
 void SteadyPlayer::tryInLevel(Point button)

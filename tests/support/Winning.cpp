@@ -3,14 +3,25 @@
 #include "cardgame/table/CardLayer.h"
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
+#include "data/GameUser.h"
 #include "framework/core/QVResValues.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
+#include "tests/support/Deals.h"
 #include "tests/support/Levels.h"
 #include "tools/deals/Solver.h"
 
 using namespace quorvane;
 using namespace stage;
+
+bool isAtRest(CardLayer* table)
+{
+    auto* deal = table->getGameData();
+    auto isIdle = [](auto& card) { return card->getCardStatus() == CardStatus::Idle; };
+    return deal->getGameStatus() == GameStatus::Playing && !table->getIsLock()
+        && std::ranges::all_of(
+            deal->getStacks(), [&](auto& pile) { return std::ranges::all_of(pile->getCardsArray(), isIdle); });
+}
 
 namespace {
 
@@ -26,16 +37,9 @@ struct Finger {
         return holds();
     }
 
-    bool isAtRest() const
-    {
-        auto isIdle = [](auto& card) { return card->getCardStatus() == CardStatus::Idle; };
-        return deal->getGameStatus() == GameStatus::Playing && !table->getIsLock()
-            && std::ranges::all_of(
-                deal->getStacks(), [&](auto& pile) { return std::ranges::all_of(pile->getCardsArray(), isIdle); });
-    }
     bool settle() const
     {
-        return until([this] { return isAtRest(); });
+        return until([this] { return isAtRest(table); });
     }
 
     void touch(Point from, Point to) const
@@ -105,4 +109,23 @@ bool winByTouches(CardLayer* table, const std::function<void()>& frame)
     Point autoComplete { windowSize().width / 2, 330_px };
     finger.touch(autoComplete, autoComplete);
     return finger.until([=] { return table->getDidShowTapSkip(); });
+}
+
+void winAtOnce(CardLayer* table)
+{
+    auto* deal = table->getGameData();
+    std::string piles;
+    for (int i = 0; i < 4; ++i) {
+        piles += format(" %d:", SuitStacks[i]);
+        for (char number : std::string_view("A23456789TJQK"))
+            piles += { number, "chsd"[i] };
+    }
+    // What a level that is played out comes to.
+    constexpr int Moves = 120, Score = 1200, ItemsToCollect = 22;
+    layOver(deal, piles);
+    deal->addMoves(Moves);
+    deal->addScore(Score);
+    if (deal->getCollectionID())
+        gameUser()->getCollectionData()->addTempTargetAddNum(ItemsToCollect);
+    table->checkGameOver(false);
 }
