@@ -1,6 +1,5 @@
 #include "daily/DailyWords.h"
 
-#include "framework/bridge/QVAdController.h"
 #include "kit/Motions.h"
 
 using namespace quorvane;
@@ -26,13 +25,21 @@ Placed<QVMenuItemNormalSprite> blueButton(std::string_view textId, Callback pres
 
 Placed<QVMenuItemNormalSprite> doubleButton(const std::string& folder, bool withVideo, Callback pressed, float index)
 {
-    auto content = row(6,
+    auto content = readingRow(6,
         {
-            withVideo ? picture(folder + "/videoIcon.png").get() : nullptr,
+            withVideo ? picture("CommonResources/loadingIcon_Green.png").get() : nullptr,
             caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(180_px / 0.85f),
             picture(folder + "/double.png"),
         });
     return captionButton(DoublePlate, content.fit(306_px).get(), std::move(pressed), index);
+}
+
+Placed<QVMenuItemNormalSprite> pageArrow(std::string_view image, int pages, Callback pressed)
+{
+    auto arrow = roomy(image, 1.5f).cascading();
+    if (arrow && (pages < 0) != QVLanguageHelper::getIsArabic())
+        arrow->children().front()->setScaleX(-1);
+    return button(arrow, std::move(pressed)).cascadingOpacity();
 }
 
 void swingIn(Node* node, double delay, double rise, double swing, Callback then)
@@ -51,10 +58,4 @@ Step changeNumber(float own, float peak, Callback change)
 Placed<SkeletonNode> goldBurst(float scale, double seconds)
 {
     return flash(GameAnimationType::GoldChange, "active", seconds).scale(scale);
-}
-
-void prepareInterstitial()
-{
-    if (!QVAdController::isInterstitialAdAvailable())
-        QVAdController::prepareInterstitialAd();
 }

@@ -1,6 +1,6 @@
 #include "minigames/MiniFailedLayer.h"
 
-#include "framework/bridge/QVAdController.h"
+#include "kit/Interstitial.h"
 #include "kit/Words.h"
 #include "minigames/MiniAnimationHelper.h"
 
@@ -28,8 +28,7 @@ bool MiniFailedLayer::init(MiniGameType level)
         .on(menu())
         .at(width / 2, 54_px);
 
-    if (!QVAdController::isInterstitialAdAvailable())
-        QVAdController::prepareInterstitialAd();
+    prepareInterstitial();
     return true;
 }
 

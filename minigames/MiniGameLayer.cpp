@@ -6,6 +6,7 @@
 #include "data/SaveNow.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/Interstitial.h"
 #include "media/GameSound.h"
 #include "minigames/MiniFailedLayer.h"
 #include "minigames/MiniSuccessLayer.h"
@@ -50,8 +51,7 @@ bool MiniGameLayer::init()
 
     showNewGame();
     setTouchEnabled(true);
-    if (!QVAdController::isInterstitialAdAvailable())
-        QVAdController::prepareInterstitialAd();
+    prepareInterstitial();
     return true;
 }
 

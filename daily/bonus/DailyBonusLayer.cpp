@@ -4,6 +4,7 @@
 #include "daily/bonus/DailyBonusTip.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Interstitial.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
 #include "kit/VideoOffer.h"
@@ -19,6 +20,9 @@ using namespace stage;
 
 // In seconds: from one tile to the next, the way of each, and a prize's way to the counters.
 static constexpr float TileGap = 0.1f, TileWay = 1, Flight = 0.8f;
+// In pixels: from one tile to the next in a row and in a column, and the buttons above the panel's foot.
+static constexpr float ColumnStep = 220, RowStep = 258, ButtonLine = 50;
+static constexpr int TilesInRow = 3;
 
 // --- Building and arriving
 
@@ -45,11 +49,11 @@ bool DailyBonusLayer::showDailyBonusSprite()
     DailyBonusDay today = std::clamp(gameUser()->getDailyDays(), 1, LastBonusDay);
     for (DailyBonusDay day = 1; day <= LastBonusDay; ++day) {
         auto status = day < today ? Past : day == today ? Today : ToCome;
-        float x = day == LastBonusDay ? width / 2 : 118_px + 220_px * float((day - 1) % 3);
-        float y = height - authored(230, 220) - 258_px * float((day - 1) / 3);
+        int row = (day - 1) / TilesInRow, fromMiddle = day == LastBonusDay ? 0 : (day - 1) % TilesInRow - 1;
+        Point place { width / 2 + authored(ColumnStep) * float(fromMiddle),
+            height - authored(230, 220) - authored(RowStep) * float(row) };
         auto pressed = [=, this] { cellItemAction(day); };
-        m_tiles[day - 1]
-            = put(DailyBonusSprite::create(day, status, pressed)).tag(19 + day).on(menu()).at(x, y).hidden();
+        m_tiles[day - 1] = put(DailyBonusSprite::create(day, status, pressed)).on(menu()).at(place).mirrored().hidden();
         if (!tile(day))
             return false;
     }
@@ -101,7 +105,7 @@ void DailyBonusLayer::showStarted()
 void DailyBonusLayer::dailyBonusShowDone()
 {
     float delay = m_isFishDay ? m_today->startSpecialDayAction() : m_today->startOpenBoxAction();
-    float width = getVisibleSize().width, y = 50_px;
+    float width = getVisibleSize().width, y = authored(ButtonLine);
     auto claim = (m_isFishDay ? greenButton : blueButton)("LuckyCard_Claim", [this] { claimItemAction(); });
     m_claim = claim.on(menu()).at(width / 2 + (m_isFishDay ? 0 : ClaimAside), y);
     swingIn(m_claim, delay, 0.35, 0.15);
@@ -130,7 +134,7 @@ void DailyBonusLayer::showSureItemSprite()
         playSound(SoundEffect::Button);
         layerDismiss();
     });
-    swingIn(sure.on(menu()).at(getVisibleSize().width / 2, 50_px), 0, 0.2, 0.1);
+    swingIn(sure.on(menu()).at(getVisibleSize().width / 2, authored(ButtonLine)), 0, 0.2, 0.1);
     for (Node* old : std::initializer_list<Node*> { m_claim, m_double.button, m_double.waiting }) {
         if (old)
             old->stopAllActions();

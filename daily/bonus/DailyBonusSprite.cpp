@@ -9,10 +9,11 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color Greyed { 205, 198, 222 };
-static constexpr Color LabelInk { 155, 85, 12 };
+static constexpr Color Greyed { 218, 224, 246 };
 // Of the box and the numbers on the narrow tiles.
-static constexpr float Narrow = 0.77f;
+static constexpr float Narrow = 0.85f;
+// In pixels from the tile's top; and from the wide tile's middle to each of its prizes.
+static constexpr float LabelLine = 33, PrizeLine = 126, BoxLine = 148, AmountLine = 200, PrizesAside = 111;
 enum { BoxZ = 1, PrizeZ, TickZ, BurstZ };
 
 // --- Building
@@ -21,7 +22,7 @@ bool DailyBonusSprite::init(DailyBonusDay day, DailyBonusStatus status, Callback
 {
     m_day = day;
     m_status = status;
-    auto ground = picture(isWide() ? "DailyBonusLayer/bigBG.png" : "DailyBonusLayer/ItemBG.png");
+    auto ground = picture(groundImage());
     if (!ground || !ShrinkingItem::init(ground->getContentSize(), std::move(pressed)))
         return false;
     bool hasTip = isWide() || (day == FirstFishDay && !gameUser()->getDidClaimDailyD2fish());
@@ -29,7 +30,7 @@ bool DailyBonusSprite::init(DailyBonusDay day, DailyBonusStatus status, Callback
     m_gold.amount = dailyReward(day).gold;
     m_shells.amount = dailyReward(day).shells;
 
-    ground.color(tint()).on(this).centred();
+    ground.on(this).centred();
     if (isFishDay(day)) {
         showBGAnimation();
         showFishAnimation();
@@ -44,11 +45,25 @@ bool DailyBonusSprite::init(DailyBonusDay day, DailyBonusStatus status, Callback
     return true;
 }
 
+const char* DailyBonusSprite::groundImage() const
+{
+    if (isWide())
+        return "DailyBonusLayer/bigBG.png";
+    if (m_status == DailyBonusStatus::Today)
+        return "DailyBonusLayer/ItemBG.png";
+    return m_status == DailyBonusStatus::Past ? "DailyBonusLayer/ItemBGPast.png" : "DailyBonusLayer/ItemBGToCome.png";
+}
+
+Point DailyBonusSprite::spot(float aside, float line) const
+{
+    return { getContentSize().width / 2 + authored(aside), getContentSize().height - authored(line) };
+}
+
 Color DailyBonusSprite::tint() const { return m_status == DailyBonusStatus::Past ? Greyed : White; }
 
 const char* DailyBonusSprite::getGoldFileName() const
 {
-    return isWide() || m_day == FirstFishDay ? "DailyBonusLayer/bigGold.png" : "DailyBonusLayer/gold.png";
+    return isWide() ? "DailyBonusLayer/bigGold.png" : "DailyBonusLayer/gold.png";
 }
 
 void DailyBonusSprite::showBGAnimation()
@@ -60,22 +75,20 @@ void DailyBonusSprite::showBGAnimation()
     }
     bool isPast = m_status == DailyBonusStatus::Past;
     rig("GameEffect/DailyBonusD2/DailyBonusD2", isPast ? "stop" : "loop")
-        .color(isPast ? Color { 200, 200, 200 } : White)
+        .color(tint())
         .on(this)
         .at(middle + Point { 2.2_px, -9_px });
 }
 
 void DailyBonusSprite::showDayLabel()
 {
-    auto [width, height] = getContentSize();
+    // The fish of the last day takes the whole tile but for a corner.
     bool inCorner = isWide() && isFishDay(m_day);
-    label(format("%s %d %s", gameText("DailyBonus_Day1").c_str(), m_day, gameText("DailyBonus_Day2").c_str()),
-        LabelStyle::Plain)
-        .color(LabelInk)
-        .scale(0.86f)
-        .fit((inCorner ? 120_px : 93) / 0.86f)
+    label(format("%s %d %s", gameText("DailyBonus_Day1").c_str(), m_day, gameText("DailyBonus_Day2").c_str()))
+        .scale(0.72f)
+        .fit(inCorner ? 170_px : 240_px)
         .on(this)
-        .at(inCorner ? Point { 72_px, height - 42.5_px } : Point { width / 2, height - 34_px });
+        .at(inCorner ? spot(-250, 42) : spot(0, LabelLine));
 }
 
 void DailyBonusSprite::showFishAnimation()
@@ -96,46 +109,39 @@ void DailyBonusSprite::showFishAnimation()
 
 void DailyBonusSprite::showBonusBoxAnimation()
 {
-    auto [width, height] = getContentSize();
     m_box = rig(GameAnimationType::DailyBonusBox, nullptr)
                 .scale(isWide() ? 1 : Narrow)
                 .on(this, BoxZ)
-                .at(width / 2, height - (isWide() ? 150_px : 144_px));
+                .at(spot(0, BoxLine));
 }
 
 void DailyBonusSprite::showPrizes()
 {
-    constexpr char Shell[] = "DailyBonusLayer/shell.png";
-    auto [width, height] = getContentSize();
-    if (isWide()) {
-        showPrize(m_gold, getGoldFileName(), { 215_px, height - 130_px });
-        showPrize(m_shells, Shell, { width - 215_px, height - 130_px });
-        picture("DailyBonusLayer/add.png").on(this).at(width / 2, height - 136_px);
-    } else if (m_day == FirstFishDay) {
-        showPrize(m_shells, Shell, { width / 2, height - 135_px });
-    } else {
-        showPrize(m_gold, getGoldFileName(), { width / 2, height - 130_px });
-    }
+    if (isWide())
+        picture("DailyBonusLayer/add.png").on(this).at(spot(0, BoxLine));
+    float aside = isWide() ? PrizesAside : 0;
+    showPrize(m_gold, getGoldFileName(), -aside);
+    showPrize(m_shells, "DailyBonusLayer/shell.png", aside);
 }
 
-void DailyBonusSprite::showPrize(Prize& prize, const char* image, Point place)
+void DailyBonusSprite::showPrize(Prize& prize, const char* image, float aside)
 {
-    prize.icon = picture(image).color(tint()).on(this, PrizeZ).at(place);
+    if (prize.amount == 0)
+        return;
+    prize.icon = picture(image).color(tint()).on(this, PrizeZ).at(spot(aside, PrizeLine));
     prize.number = digits(std::to_string(prize.amount), "DailyBonusLayer/bonusNum/", -2)
                        .cascading()
                        .color(tint())
                        .scale(isWide() ? 1 : Narrow)
                        .on(this, PrizeZ)
-                       .at(place.x, getContentSize().height - (isWide() ? 202_px : 196_px));
+                       .at(spot(aside, AmountLine));
 }
 
+// Beside the prize, in the corner.
 Node* DailyBonusSprite::addTick()
 {
     auto [width, height] = getContentSize();
-    return picture("DailyBonusLayer/right.png")
-        .scale(isWide() ? 1.25f : 1)
-        .on(this, TickZ)
-        .at(isWide() ? Point { width - 111_px, height - 186_px } : Point { width - 64_px, height - 146_px });
+    return picture("DailyBonusLayer/right.png").on(this, TickZ).at(width - 34_px, height - (isWide() ? 50_px : 82_px));
 }
 
 // --- Today
@@ -182,10 +188,9 @@ float DailyBonusSprite::startSpecialDayAction()
 float DailyBonusSprite::showClaimRightSprite()
 {
     if (auto* tick = addTick()) {
-        float own = tick->getScale();
         tick->setScale(3);
-        put(tick).opacity(180).hidden().run(sequence(wait(0.2), show(), together(scaleTo(0.2, 0.5f * own), fadeIn(0.2)),
-            swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }, own)));
+        put(tick).opacity(180).hidden().run(sequence(wait(0.2), show(), together(scaleTo(0.2, 0.5f), fadeIn(0.2)),
+            swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } })));
     }
     return 0.8f;
 }

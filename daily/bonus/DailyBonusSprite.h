@@ -41,13 +41,16 @@ public:
     };
 
     bool isWide() const { return m_day == LastBonusDay; }
+    const char* groundImage() const;
+    // From pixels beside the middle and below the top.
+    stage::Point spot(float aside, float line) const;
     stage::Color tint() const;
     void showBGAnimation();
     void showDayLabel();
     void showFishAnimation();
     void showBonusBoxAnimation();
     void showPrizes();
-    void showPrize(Prize& prize, const char* image, stage::Point place);
+    void showPrize(Prize& prize, const char* image, float aside);
     stage::Node* addTick();
     float showClaimRightSprite();
     stage::Point take(Prize& prize);

@@ -6,6 +6,7 @@
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
+#include "kit/Interstitial.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
 #include "media/GameSound.h"

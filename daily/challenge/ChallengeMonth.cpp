@@ -85,7 +85,13 @@ DailyChallengeAction ChallengeMonth::action(DailyChallengeCellStatus video) cons
     return isSilver && selectedDate() != m_today && !day->getDidWatchVideo2() ? Unlock : Play;
 }
 
-int ChallengeMonth::medal() const { return m_crowns >= length() ? 3 : std::min(m_crowns / 10, 2); }
+int ChallengeMonth::medal() const
+{
+    int medal = Medals;
+    while (m_crowns < crownsFor(medal))
+        --medal;
+    return medal;
+}
 
 void pickChallengeDay(DailyChallengeData* records, DailyChItemData* day)
 {

@@ -54,7 +54,10 @@ public:
 
     int crowns() const { return m_crowns; }
     void countNewCrown() { ++m_crowns; }
-    // 0 for none; 1, 2 and 3 for ten crowns, twenty, and one for every day.
+    // Medals 1, 2 and 3 take ten crowns, twenty, and one for every day.
+    static constexpr int Medals = 3;
+    int crownsFor(int medal) const { return medal < Medals ? 10 * medal : length(); }
+    // The highest one earned; 0 for none.
     int medal() const;
 
 private:

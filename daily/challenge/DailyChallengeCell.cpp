@@ -11,17 +11,18 @@ enum { NumberZ = 2, CrownZ, LightZ };
 
 bool DailyChallengeCell::init(DailyChItemData* record, Callback pressed, bool isFuture)
 {
-    auto area = put(Node::create()).size({ 63_px, 63_px });
+    auto area = put(Node::create()).size({ 96_px, 68_px });
     if (!record || !PictureItem::init(area, nullptr, nullptr, std::move(pressed)))
         return false;
     setCascadesOpacity(true);
     m_record = record;
     m_isFuture = isFuture;
     showNormalTimeLabel();
-    if (!isFuture) {
-        picture("DailyChallengeLayer/vaildIcon.png").on(this).within(0.5f, 0.49f);
+    picture(isFuture ? "DailyChallengeLayer/futureIcon.png" : "DailyChallengeLayer/vaildIcon.png")
+        .on(this)
+        .within(0.5f, 0.49f);
+    if (!isFuture)
         showCrownSprite();
-    }
     return true;
 }
 

@@ -1,5 +1,6 @@
 #include "daily/challenge/DailyChallengeHelpLayer.h"
 
+#include "daily/DailyWords.h"
 #include "daily/challenge/DailyHelpNode.h"
 #include "media/GameSound.h"
 
@@ -9,6 +10,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int Pages = 4;
+// In pixels: from the panel's top, and from the counter to its arrows.
+static constexpr float TitleLine = 46, PagesTop = 104, CounterLine = 594, ArrowsAside = 120;
 
 // Slots are counted from 0, from the left. Arabic pages begin at the right.
 static int slotOf(int page) { return QVLanguageHelper::getIsArabic() ? Pages - page : page - 1; }
@@ -19,31 +22,32 @@ bool DailyChallengeHelpLayer::init()
     if (!Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz", .shadow = 0.5f }))
         return false;
     auto [width, height] = getVisibleSize();
-    closeButton(0.97f * width, 0.85f * height);
-    caption("DailyChHelp_Title").fit(205).on(panel()).at(width / 2, 0.922f * height);
+    closeButton(width - 30_px, height - authored(TitleLine));
+    caption("DailyChHelp_Title").fit(480_px).on(panel()).at(width / 2, height - authored(TitleLine));
 
-    Size view { 574_px, 420_px };
+    Size view = authored(DailyHelpNode::Page);
     m_pages = put(QVScrollPageLayer::create(view, view, Pages))
                   .cascadingOpacity()
                   .on(panel())
                   .anchor(0.5f, 1)
-                  .at(width / 2, height - 76_px);
+                  .at(width / 2, height - authored(PagesTop));
     m_pages->getContainer()->setCascadesOpacity(true);
     m_pages->setClipToBounds(true);
     for (int page = 1; page <= Pages; ++page)
-        put(DailyHelpNode::create(page)).on(m_pages).at(view.width * (float(slotOf(page)) + 0.5f), 200_px);
+        put(DailyHelpNode::create(page)).on(m_pages).at(view.width * (float(slotOf(page)) + 0.5f), view.height / 2);
     m_pages->setPage(slotOf(1));
     m_pages->setDelegate(this);
 
-    m_counter = digits("", "DailyChallengeHelpLayer/num/").on(panel()).at(width / 2, height - 512_px);
-    auto arrow = [this](int pages) {
-        auto image = roomy("DailyChallengeHelpLayer/arrow.png");
-        if (image && pages > 0)
-            image->children().front()->setScaleX(-1);
-        return button(image, [=, this] { turnBy(pages); }).on(menu());
+    Point counter { width / 2, height - authored(CounterLine) };
+    m_counter = digits("", "DailyChallengeHelpLayer/num/").on(panel()).at(counter);
+    auto arrow = [&](int pages) {
+        return pageArrow("DailyChallengeHelpLayer/arrow.png", pages, [=, this] { turnBy(pages); })
+            .on(menu())
+            .at(counter.x + authored(ArrowsAside) * float(pages), counter.y)
+            .mirrored();
     };
-    m_back = arrow(-1).at(52_px, height - 240_px);
-    m_onward = arrow(1).at(width - 52_px, height - 240_px);
+    m_back = arrow(-1);
+    m_onward = arrow(1);
     showPage(1);
     return true;
 }

@@ -1,11 +1,12 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 
 #include "daily/DailyWords.h"
+#include "daily/challenge/MonthScore.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
-#include "framework/widgets/QVProgressSprite.h"
 #include "kit/Ink.h"
+#include "kit/Interstitial.h"
 #include "kit/VideoOffer.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
@@ -14,10 +15,15 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr char Numbers[] = "DailyChallengeLayer/crownNum/";
 static constexpr float Breathing = 15;
+// In pixels from the panel's top, and from the side at which reading begins.
+static constexpr float HelpLine = 96, MonthLine = 152, WeekdayLine = 238, FirstWeekLine = 306, WeekStep = 69;
+static constexpr float ScoreLine = 784, ActionLine = 940;
+static constexpr float HelpX = 60, ArrowX = 136, SundayX = 90, DayStep = 98;
+// The opacity of an arrow that leads nowhere.
+static constexpr uint8_t Faint = 80;
 
-static float columnX(int weekday) { return 80_px + 102_px * float(weekday); }
+static float columnX(int weekday) { return authored(SundayX + DayStep * float(weekday)); }
 
 static bool isTallScreen()
 {
@@ -32,7 +38,7 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     m_records = gameUser()->getDailyChallengeData();
     Look look { .picture = "MainMenu/DailyChallengeLayerBG.pvr.ccz",
         .scale = 1,
-        .place = windowCentre() + Point { 0, isTallScreen() ? 15.0f : 62.0f },
+        .place = windowCentre() + Point { 0, isTallScreen() ? 5.0f : 50.0f },
         .shadow = 0.15f,
         .blur = true,
         .tag = Tag,
@@ -43,7 +49,7 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     if (isInHub() && isTallScreen())
         addTitleBar();
     addHeader();
-    addScore();
+    m_score = put(MonthScore::create()).on(panel()).at(getVisibleSize().width / 2, lineY(ScoreLine));
     addVideo();
     showMonth(ChallengeMonth::atOpening(m_records, CalendarDate::today()));
 
@@ -56,6 +62,8 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     return true;
 }
 
+float DailyChallengeLayer::lineY(float line) const { return getVisibleSize().height - authored(line); }
+
 void DailyChallengeLayer::addTitleBar()
 {
     Point place { windowCentre().x, windowSize().height - 52_px - notched(0.0f, 16.0f) };
@@ -63,63 +71,28 @@ void DailyChallengeLayer::addTitleBar()
     caption("DailyChHelp_Title", LabelStyle::Title).scale(0.75f).fit(400).on(m_titleBar).at(384_px, 74_px);
 }
 
-static Placed<Node> arrowSprite(bool left)
-{
-    auto arrow = roomy("DailyChallengeLayer/arrow.png", 1.5f).cascading();
-    if (arrow && left)
-        arrow->children().front()->setScaleX(-1);
-    return arrow;
-}
-
 void DailyChallengeLayer::addHeader()
 {
-    auto [width, height] = getVisibleSize();
-    button("DailyChallengeLayer/help.png", [this] { press(Help); }).on(menu()).at(60_px, height - 96_px);
-    m_previous = button(arrowSprite(true), [this] { turnPage(-1); }).on(menu()).at(126_px, height - 152_px);
-    m_next = button(arrowSprite(false), [this] { turnPage(1); }).on(menu()).at(width - 126_px, height - 152_px);
-    m_title = label("").fit(400_px).on(panel()).at(width / 2, height - 152_px);
+    float width = getVisibleSize().width;
+    auto help = button("DailyChallengeLayer/help.png", [this] { press(Help); });
+    help.on(menu()).at(authored(HelpX), lineY(HelpLine)).mirrored();
+    auto arrow = [this](int months, float x) {
+        auto turn = [=, this] { turnPage(months); };
+        return pageArrow("DailyChallengeLayer/arrow.png", months, turn).on(menu()).at(x, lineY(MonthLine)).mirrored();
+    };
+    m_previous = arrow(-1, authored(ArrowX));
+    m_next = arrow(1, width - authored(ArrowX));
+    m_title = label("").fit(400_px).on(panel()).at(width / 2, lineY(MonthLine));
 
-    bool isKorean = QVLanguageHelper::getCurrentLanguage() == QVLanguageType::Korean;
     for (int weekday = 0; weekday < 7; ++weekday) {
         caption(format("DailyCh_W%d_Des", weekday), LabelStyle::Plain)
             .color(InkOnPaper)
-            .scale(0.91f)
-            .fit(58 / 0.91f)
+            .scale(0.9f)
+            .fit(authored(DayStep))
             .on(panel())
-            .at(columnX(weekday), height - (isKorean ? 234_px : 240_px));
+            .at(columnX(weekday), lineY(WeekdayLine))
+            .mirrored();
     }
-}
-
-Point DailyChallengeLayer::crownIconPlace() const
-{
-    return { QVLanguageHelper::getIsArabic() ? 106_px : 124_px, getVisibleSize().height - 784_px };
-}
-
-void DailyChallengeLayer::addScore()
-{
-    auto [width, height] = getVisibleSize();
-    bool isArabic = QVLanguageHelper::getIsArabic();
-    auto onPaper = [this] { return label("", LabelStyle::Plain).color(InkOnPaper).fit(260_px).on(panel()); };
-    m_monthName = onPaper().scale(0.91f).anchor(0, 0.5f).at(62_px, height - 720_px);
-    m_total = onPaper().anchor(1, 0.5f).at(width - 66.96_px, height - 720_px);
-    m_totalIcon = picture("DailyChallengeLayer/crown2.png").on(panel());
-    picture("CommonResources/crownBig2.png").fit(76_px).on(panel()).at(crownIconPlace());
-    m_count = digits("", Numbers, -2).on(panel()).at(crownIconPlace().x, height - 821_px);
-
-    auto growth = isArabic ? QVProgressType::FromRight : QVProgressType::FromLeft;
-    Rect middle = authored(Rect { 18, 0, 449, 37 });
-    m_progress = put(QVProgressSprite::create("DailyChallengeLayer/progress.png", middle, false, growth))
-                     .on(panel())
-                     .anchor(0.5f, 0.5f)
-                     .at(424_px, height - 795_px);
-    auto milestone = [&, height = height](int medal, const char* crowns, float below) {
-        float x = isArabic ? 665_px - 156_px * float(medal) : 179_px + 162_px * float(medal);
-        picture(format("DailyChallengeLayer/fishMedalSm%d.png", medal)).on(panel()).at(x, height - below);
-        return digits(crowns, Numbers, -2).scale(0.85f).on(panel()).at(x, height - 0.946f * below);
-    };
-    milestone(1, "10", 795_px);
-    milestone(2, "20", 797_px);
-    m_length = milestone(3, "", 797_px);
 }
 
 void DailyChallengeLayer::addVideo()
@@ -210,16 +183,14 @@ void DailyChallengeLayer::showMonth(ChallengeMonth month)
         int day = int(m_cells.size()) + 1;
         auto* added = DailyChallengeCell::create(
             record, [=, this] { daysItemAction(day); }, isFuture);
-        put(added).tag(day).on(menu()).at(columnX(weekday), getVisibleSize().height - 304_px - 70_px * float(row));
+        put(added).tag(day).on(menu()).at(columnX(weekday), lineY(FirstWeekLine + WeekStep * float(row))).mirrored();
         m_cells.push_back(added);
     }
 
     const std::string& name = gameText(format("DailyCh_M%d_Title", m_month->month()));
     m_title->setString(m_month->isOfEarlierYear() ? format("%s %d", name.c_str(), m_month->year()) : name);
-    m_monthName->setString(name);
-    m_length->setString(std::to_string(m_month->length()));
     for (auto [arrow, leads] : { std::pair(m_previous, m_month->hasPrevious()), { m_next, m_month->hasNext() } }) {
-        if (put(arrow).color(leads ? White : DimmedButton))
+        if (put(arrow).opacity(leads ? 255 : Faint))
             arrow->setEnabled(leads);
     }
     showMonthMdealSprite();
@@ -248,16 +219,7 @@ void DailyChallengeLayer::showMonthMdealSprite()
         m_medal->setPosition({ width / 2, height - 0.27f * m_medal->boundingBox().height });
 }
 
-void DailyChallengeLayer::showCrownCount()
-{
-    m_count->setString(format("%dx%d", m_month->crowns(), m_month->length()));
-    m_total->setString(gameText("DailyCh_Total_Des") + std::to_string(m_records->getTotalCrownNum()));
-    put(m_totalIcon)
-        .anchor(1, 0.5f)
-        .at(getVisibleSize().width - 62_px - 1.13f * m_total->boundingBox().width, m_total->getPosition().y);
-    if (m_progress)
-        m_progress->setProgressPercentage(float(m_month->crowns()) / float(m_month->length()));
-}
+void DailyChallengeLayer::showCrownCount() { m_score->show(*m_month, m_records->getTotalCrownNum()); }
 
 // --- What can be done with the selected day
 
@@ -269,7 +231,7 @@ void DailyChallengeLayer::checkRefreshItem()
 
 static Placed<QVLabelBMFont> actionText(std::string_view textId, LabelStyle style)
 {
-    return caption(textId, style).scale(0.83f).fit(230_px);
+    return caption(textId, style).scale(0.9f).fit(280_px);
 }
 
 static Node* actionRow(Node* icon, std::string_view textId, LabelStyle style)
@@ -312,7 +274,7 @@ void DailyChallengeLayer::showAction(DailyChallengeAction action)
                        .on(panel());
         break;
     }
-    put(m_action).at(getVisibleSize().width / 2, getVisibleSize().height - 918_px);
+    put(m_action).at(getVisibleSize().width / 2, lineY(ActionLine));
 }
 
 // --- Presses

@@ -4,7 +4,7 @@
 #include "framework/widgets/Resources.h"
 #include "kit/popups/Popup.h"
 
-class QVProgressSprite;
+class MonthScore;
 class VideoOffer;
 
 // In the hub the calendar is the page of a tab, on which a day is picked. After a won deal it only awards the crown,
@@ -37,14 +37,14 @@ public:
 
     bool isInHub() const { return m_from == DailyChallengeFrom::MainMenu; }
     DailyChallengeCell* selectedCell() const { return cell(m_month->selectedDate().day); }
-    stage::Point crownIconPlace() const;
+    // From pixels below the top to points above the foot.
+    float lineY(float line) const;
     static std::string medalImage(int medal);
     // Medals are drawn large, for their award.
     static constexpr float MedalScale = 0.5f;
 
     void addTitleBar();
     void addHeader();
-    void addScore();
     void addVideo();
     void showStarted() override;
     void didShowActionDone() override;
@@ -85,10 +85,5 @@ public:
     stage::Node* m_medal = nullptr;
     stage::Node* m_action = nullptr;
     quorvane::QVLabelBMFont* m_title = nullptr;
-    quorvane::QVLabelBMFont* m_monthName = nullptr;
-    quorvane::QVLabelBMFont* m_total = nullptr;
-    stage::Node* m_totalIcon = nullptr;
-    quorvane::QVLabelSpriteFrame* m_count = nullptr;
-    quorvane::QVLabelSpriteFrame* m_length = nullptr;
-    QVProgressSprite* m_progress = nullptr;
+    MonthScore* m_score = nullptr;
 };

@@ -6,20 +6,25 @@
 using namespace quorvane;
 using namespace stage;
 
+static constexpr DailyHelpIndex MedalsPage = 4;
+
 bool DailyHelpNode::init(DailyHelpIndex index)
 {
     m_index = index;
-    float width = 574_px, height = 400_px;
+    auto [width, height] = authored(Page);
     put(this).size({ width, height }).anchor(0.5f, 0.5f).cascadingOpacity();
-    auto image = picture(format("DailyChallengeHelpLayer/bg%d.png", index)).on(this);
+    auto image = picture(format("DailyChallengeHelpLayer/bg%d.png", index)).on(this).anchor(0.5f, 1).within(0.5f, 1);
     if (!image)
         return false;
-    Size size = image->getContentSize();
-    image.at(width / 2, height - 0.52f * size.height);
-    paragraph(format("DailyChHelp_Des_%d", index), LabelStyle::Plain, size.width, 0.82f, -5)
+    if (QVLanguageHelper::getIsArabic())
+        image->setScaleX(-1);
+    if (index == MedalsPage) {
+        for (auto [crowns, x] : { std::pair { "10", 142_px }, { "20", 296_px } })
+            digits(crowns, "DailyChallengeHelpLayer/num/", -1).on(this).at(x, height - 240_px).mirrored();
+    }
+    paragraph(format("DailyChHelp_Des_%d", index), LabelStyle::Plain, width - 30_px, 0.9f, -3)
         .color(InkOnPaper)
         .on(this)
-        .anchor(0.5f, 1)
-        .at(width / 2, height - 298_px);
+        .at(width / 2, image->boundingBox().y / 2);
     return true;
 }

@@ -9,6 +9,9 @@ using DailyHelpIndex = int;
 // One page of the daily challenge's help: a picture with a text below.
 class DailyHelpNode : public stage::Node {
 public:
+    // In pixels.
+    static constexpr stage::Size Page { 600, 450 };
+
     static DailyHelpNode* create(DailyHelpIndex index) { return stage::make<DailyHelpNode>(index); }
     using Node::init;
     bool init(DailyHelpIndex index);

@@ -19,6 +19,8 @@ using namespace stage;
 
 static constexpr char Turning[] = "turning";
 static constexpr char StopPlate[] = "CommonResources/btn_Green.png";
+// Of a button that does nothing now.
+static constexpr Color DimmedButton { 130, 140, 180 };
 enum { LightZ = 1, WheelZ, ShadowZ = 5, PointerZ, TopZ = 10 };
 
 // --- Building
@@ -38,7 +40,7 @@ bool LuckySpinLayer::init()
                     .at(inPanel(counterSpot(156_px, 52_px, 112_px)))
                     .hidden();
     Point corner = inPanel({ windowSize().width - 72_px, windowSize().height - notched(55_px, 125_px) });
-    closeButton(corner.x, corner.y, "CommonResources/closeWhite.png");
+    closeButton(corner.x, corner.y);
     initContent();
     addStopButton();
     addVideo();

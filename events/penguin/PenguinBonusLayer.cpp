@@ -5,6 +5,7 @@
 #include "events/penguin/PenguinRules.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/Interstitial.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
@@ -30,8 +31,7 @@ bool PenguinBonusLayer::init(PenguinBoxType box)
     m_chest = rig("GameEffect/Penguin_Box/Penguin_Box", "idle_Green").on(this, 2).at(windowCentre().x, -200_px);
     playChest("idle_", true);
     offerVideo();
-    if (!QVAdController::isInterstitialAdAvailable())
-        QVAdController::prepareInterstitialAd();
+    prepareInterstitial();
     return true;
 }
 

@@ -21,7 +21,7 @@ bool SaveHummerLayer::init(Point counter, Point stone)
         return false;
     m_stone = stone + Point { 0, -35 };
     m_hammer = picture("SaveFishLayer/bigHummer.png").scale(0.3f).on(this).at(counter + Point { 3, -6 });
-    m_text = caption("SaveFish_Hammer").lines(451, -8).scale(0).on(panel()).within(0.5f, 0);
+    m_text = caption("SaveFish_Hammer").lines(451, -8).scale(0).on(panel()).within(0.5f, 0.92f);
     return true;
 }
 

@@ -6,6 +6,7 @@
 #include "data/GameUser.h"
 #include "data/SaveNow.h"
 #include "framework/bridge/QVAdController.h"
+#include "kit/Interstitial.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "shell/level/FirstTryTipsNode.h"
@@ -104,8 +105,7 @@ void GameLayer::prapareGameFinished(bool isResumed, bool withTutorial)
     }
     if (!withTutorial && !QVAdController::isDisplayingBannerAd())
         QVAdController::showBannerAd(BannersInTurn);
-    if (!QVAdController::isInterstitialAdAvailable())
-        QVAdController::prepareInterstitialAd();
+    prepareInterstitial();
     if (!QVAdController::isVideoAdAvailable())
         QVAdController::prepareVideos();
 }

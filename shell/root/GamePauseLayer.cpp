@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
+#include "kit/Interstitial.h"
 #include "media/GameAnimationHelper.h"
 
 using namespace quorvane;
@@ -27,8 +28,7 @@ bool GamePauseLayer::init()
     if (auto resume = button("GamePauseLayer/gamePause.png", [this] { layerDismiss(); }))
         resume.on(menu()).at(width / 2, resume->getContentSize().height / 2);
 
-    if (!QVAdController::isInterstitialAdAvailable())
-        QVAdController::prepareInterstitialAd();
+    prepareInterstitial();
     return true;
 }
 

@@ -159,6 +159,11 @@ TEST_F(Calendar, TheHelpsArrowsAndFingerTurnItsPagesInReadingOrder)
                 && std::abs(middleOf(pages[page - 1]).x - windowCentre().x) < 1;
         };
         EXPECT_TRUE(isOn(1, 1));
+        // The arrow stands on the side of the next page, and points there.
+        auto* onward = showing("DailyChallengeHelpLayer/arrow.png");
+        float side = middleOf(findAll<DailyHelpNode>()[1]).x - windowCentre().x;
+        EXPECT_GT(side * (middleOf(onward).x - windowCentre().x), 0);
+        EXPECT_GT(side * onward->getScaleX(), 0);
         tapOn("DailyChallengeHelpLayer/arrow.png");
         EXPECT_TRUE(isOn(2, 2));
         Point pull { language == QVLanguageType::Arabic ? -130.0f : 130.0f, 0 };

@@ -166,7 +166,7 @@ TEST_F(Spin, LaterStopsCostAVideoAndTheClaimMayDouble)
 {
     gameUser()->setLuckySpinFirstTap(false);
     open(LuckySpinLayer::create());
-    tapOn("CommonResources/closeWhite.png");
+    tapOn("CommonResources/close.png");
     ASSERT_TRUE(untilGone<LuckySpinLayer>());
 
     Ref<LuckySpinLayer> wheel = open(LuckySpinLayer::create());

@@ -3,10 +3,6 @@
 #include "data/GameUser.h"
 #include "hub/MainMenuLayer.h"
 #include "kit/guides/GuideLayer.h"
-#include "minigames/rescue/SaveFishFailLayer.h"
-#include "minigames/rescue/SaveFishLayer.h"
-#include "minigames/rescue/SaveHummerLayer.h"
-#include "minigames/rescue/SaveSuccessLayer.h"
 #include "tools/gallery/Gallery.h"
 #include "tools/month/Profiles.h"
 
@@ -37,23 +33,5 @@ static Entry guide("GuideLayer", "a guide over the hub, by its id", [] {
 });
 
 static Entry howToPlay("GuideGameLayer", "how to play", [] { return GuideGameLayer::create(); });
-
-static Entry rescue("SaveFishLayer", "the rescue; a tap begins it", [] { return SaveFishLayer::create(); });
-
-// The screen comes first: it holds their pictures.
-template <class T, class... Places> static Node* overRescue(Places... places)
-{
-    auto* screen = SaveFishLayer::create();
-    auto* scene = Node::create();
-    scene->addChild(screen);
-    T::create(places...)->showInNode(scene);
-    return scene;
-}
-static Point stone() { return { windowCentre().x, 382 }; }
-static Entry failed("SaveFishFailLayer", "the rescue's time is up", [] { return overRescue<SaveFishFailLayer>(); });
-static Entry hammer("SaveHummerLayer", "the big hammer", [] {
-    return overRescue<SaveHummerLayer>(Point { 430, windowSize().height - 40 }, stone());
-});
-static Entry saved("SaveSuccessLayer", "the fish is free", [] { return overRescue<SaveSuccessLayer>(stone()); });
 
 }

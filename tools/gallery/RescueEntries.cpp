@@ -1,0 +1,66 @@
+#include "minigames/rescue/SaveFishCardLayer.h"
+#include "minigames/rescue/SaveFishLayer.h"
+#include "stage/actions/Actions.h"
+#include "tools/gallery/Gallery.h"
+
+using namespace gallery;
+using namespace quorvane;
+using namespace stage;
+
+template <class T> static T* partOf(Node* screen)
+{
+    auto found = std::ranges::find_if(screen->children(), [](auto& child) { return as<T>(child.get()); });
+    return as<T>(found->get());
+}
+
+// The rescue without its introduction; then the rest of a try happens at once.
+static Node* rescueThat(void (*goesOn)(SaveFishLayer* screen, SaveFishCardLayer* table))
+{
+    auto* screen = SaveFishLayer::create();
+    return put(screen).run(call([=] {
+        auto* table = partOf<SaveFishCardLayer>(screen);
+        table->stopAllActions();
+        table->getDelegate()->cardLayerDelegate_SaveFishDidReadyGame();
+        goesOn(screen, table);
+    }));
+}
+
+static void runOutOfTime(SaveFishLayer* screen, SaveFishCardLayer* table)
+{
+    table->getGameData()->setSavePlayTime(GameData::RescueSeconds - 1);
+    partOf<SaveFishTopLayer>(screen)->startUpdateTime();
+}
+
+static void collectAllHammers(SaveFishLayer* screen, SaveFishCardLayer* table)
+{
+    auto* deal = table->getGameData();
+    // In the deck no card is buried.
+    for (auto stack : TableStacks) {
+        auto* pile = deal->getCardStackData(stack);
+        while (auto* card = pile->getLastCard()) {
+            deal->getCardStackData(DeckStack)->addCard(card);
+            pile->removeCard(card);
+        }
+    }
+    finishDeal(deal);
+    // A new table has its cards where the deal has them.
+    table->setVisible(false);
+    auto finished = put(SaveFishCardLayer::create(deal)).on(screen, table->getZ());
+    finished.anchor(0.5f, 0).at(table->getPosition())->stopAllActions();
+    while (deal->getSaveHummerNum() < GameData::RescueHammers - 1)
+        deal->addSaveHummerNum();
+    auto* top = partOf<SaveFishTopLayer>(screen);
+    top->showCollectionFly(top->getHummerPos(), 0);
+}
+
+static void breakTheStone(SaveFishLayer* screen, SaveFishCardLayer* table)
+{
+    collectAllHammers(screen, table);
+    screen->run(sequence(wait(1.3), call([=] { partOf<Popup>(screen)->layerDismiss(); })));
+}
+
+static Entry rescue("SaveFishLayer", "the rescue; a tap begins it", [] { return SaveFishLayer::create(); });
+static Entry failed("SaveFishFailLayer", "the rescue's time is up", [] { return rescueThat(runOutOfTime); });
+static Entry hammer("SaveHummerLayer", "the big hammer; a tap strikes", [] { return rescueThat(collectAllHammers); });
+static Entry saved(
+    "SaveSuccessLayer", "the fish is free, after four seconds", [] { return rescueThat(breakTheStone); });
