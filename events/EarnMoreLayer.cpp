@@ -1,5 +1,7 @@
 #include "events/EarnMoreLayer.h"
 
+#include "aquarium/Furnishing.h"
+#include "kit/Ink.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 
@@ -7,30 +9,24 @@ using namespace quorvane;
 using namespace stage;
 
 // Authored pixels below the panel's top.
-static constexpr float VideoRow = 656, PlayRow = 776, PlayRowAlone = 718;
+static constexpr float TitleRow = 228, CloseRow = 266, TextRow = 742, VideoRow = 846, PlayRow = 958, PlayRowAlone = 890;
+static constexpr float CaptionScale = 0.93f;
 
 bool EarnMoreLayer::init(Offer offer, Look look)
 {
     m_offer = std::move(offer);
-    look.picture = "AlertLayer/ThemesLayerBG.webp";
+    look.scale = 1;
     look.menuZ = 2;
     if (!Popup::init(std::move(look)))
         return false;
     auto [width, height] = getVisibleSize();
-    Point videoSpot { width / 2, height - authored(VideoRow) };
-    std::string green = m_offer.folder + "greenBtn.png";
-    auto watch
-        = offerRow(videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 121.5f, .gap = 14_px }), m_offer.forVideo);
-    m_videoButton.button = captionButton(
-        green, watch, [this] { videoItemAction(); }, 30)
-                               .on(menu())
-                               .at(videoSpot);
-    m_videoButton.waiting
-        = buttonFace(green, waitingRow({ .scale = 0.95f, .fit = 150.5f, .gap = 14_px })).on(panel(), 1).at(videoSpot);
-    auto play = offerRow(caption("SeaCollection_Play_Btn").scale(0.93f).fit(161.3f), m_offer.forLevel);
-    m_playButton = captionButton(
-        m_offer.folder + "blueBtn.png", play, [this] { playGameItemAction(); }, 40)
-                       .on(menu());
+    put(m_offer.title).on(panel(), 1).at(width / 2, height - authored(TitleRow));
+    closeButton(width - 44_px, height - authored(CloseRow), m_offer.folder + "close.png");
+    paragraph(m_offer.textId, LabelStyle::Plain, 560_px, 0.82f, -6_px)
+        .color(InkOnPaper)
+        .on(panel())
+        .at(width / 2, height - authored(TextRow));
+    addButtons();
 
     auto refresh = [this] { checkRefreshView(VideoOffer::isAvailable()); };
     m_video = VideoOffer::on(this,
@@ -55,10 +51,26 @@ bool EarnMoreLayer::init(Offer offer, Look look)
     return true;
 }
 
+void EarnMoreLayer::addButtons()
+{
+    auto [width, height] = getVisibleSize();
+    Point videoSpot { width / 2, height - authored(VideoRow) };
+    std::string green = m_offer.folder + "greenBtn.png", blue = m_offer.folder + "blueBtn.png";
+    auto words = videoRow("Penguin_Free_Btn", { .scale = CaptionScale, .fit = 194_px, .gap = 14_px });
+    auto watch = [this] { videoItemAction(); };
+    m_videoButton.button = captionButton(green, offerRow(words, m_offer.forVideo), watch, 30).on(menu()).at(videoSpot);
+    auto waiting = waitingRow({ .scale = CaptionScale, .fit = 320_px, .gap = 14_px });
+    m_videoButton.waiting = buttonFace(green, waiting).on(panel(), 1).at(videoSpot);
+
+    auto level = offerRow(caption("SeaCollection_Play_Btn").scale(CaptionScale).fit(258_px), m_offer.forLevel);
+    auto play = [this] { playGameItemAction(); };
+    m_playButton = captionButton(blue, level, play, 40).on(menu());
+}
+
 Placed<Node> EarnMoreLayer::offerRow(Node* words, int amount) const
 {
     auto pay = row(7_px, { picture(m_offer.icon), digits(std::to_string(amount), m_offer.digits, -2) });
-    return row(14_px, { words, pay });
+    return readingRow(14_px, { words, pay });
 }
 
 void EarnMoreLayer::checkRefreshView(bool videoAtHand)

@@ -4,12 +4,16 @@
 #include "kit/VideoOffer.h"
 #include "kit/popups/Popup.h"
 
-// The base of the dialogs that offer two ways to more of an event's currency: a video, or a level. It has the two
-// buttons and their flow; the picture above them is each dialog's own.
+// The base of the dialogs that offer two ways to more of an event's currency: a video, or a level. It has the layout,
+// the two buttons and their flow; the panel's picture is each dialog's own.
 class EarnMoreLayer : public Popup {
 protected:
+    static constexpr float TitleWidth = 300;
+
     struct Offer {
-        // Frames: the folder that holds greenBtn.png and blueBtn.png, the currency's sign, and its digits.
+        stage::Node* title = nullptr;
+        const char* textId = nullptr;
+        // Frames: the folder that holds close.png, greenBtn.png and blueBtn.png, the currency's sign, and its digits.
         std::string folder;
         std::string icon;
         std::string digits;
@@ -30,6 +34,7 @@ protected:
     virtual void playLevel() = 0;
 
 private:
+    void addButtons();
     void checkRefreshView(bool videoAtHand);
     quorvane::Placed<stage::Node> offerRow(stage::Node* words, int amount) const;
     void videoItemAction();

@@ -10,6 +10,7 @@
 #include "framework/bridge/QVJniHelper.h"
 #include "framework/core/QVLocalizedString.h"
 #include "framework/core/QVNumber.h"
+#include "kit/counters/Counter.h"
 #include "shop/IAPHelper.h"
 #include "shop/ProductFamily.h"
 #include "stage/base/Notifications.h"
@@ -33,24 +34,24 @@ void IAPCallback::updateAllLocalizedPriceFailed(const char* error)
 
 static void payCurrencies(GameUser* user, IAPProduct* product)
 {
-    user->addGoldCoinsNum(product->getRewardGoldNumber());
-    if (product->getRewardGoldNumber() >= 1)
-        post("GoldNumDidChanged");
-
+    int gold = product->getRewardGoldNumber();
+    user->addGoldCoinsNum(gold);
+    if (gold >= 1)
+        post(kGoldNumDidChanged);
     if (int shells = product->getRewardShellNumber(); shells >= 1) {
         user->addShellCoinsNum(shells);
-        post("ShellNumDidChanged");
+        post(kShellNumDidChanged);
     }
     if (int bombs = product->getRewardBombNumber(); bombs >= 1) {
         user->addSeaMonsterBomb(bombs);
         user->setDidBuySeaMonsterPKG(product->isBigSeaMonsterProduct());
-        post("BombNumDidChanged");
+        post(kBombNumDidChanged);
     }
     if (int crystals = product->getRewardCrystalNumber(); crystals >= 1) {
         if (product->isCrystalPkgProduct())
             user->setDidPayCrystalPkg(product->isCrystalPkg2Product());
         user->addCrystalNum(crystals);
-        post("CrystalNumDidChanged");
+        post(kCrystalNumDidChanged);
     }
 }
 

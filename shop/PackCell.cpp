@@ -7,31 +7,52 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color Unbought { 255, 255, 255 }, Bought { 150, 150, 190 };
+// In authored pixels: the niche's middle and its right edge, the card's rim, and heights above the card's foot.
+static constexpr float NicheMiddle = 124, NicheEdge = 229, Rim = 11;
+static constexpr float WareLine = 146, ExtrasLine = 192, ButtonLine = 70;
 
-bool PackCell::build(
-    IAPProduct* product, bool bought, std::string_view card, std::string_view button, float below, float priceScale)
+bool PackCell::build(IAPProduct* product, std::string_view card, std::string_view button)
 {
     auto ground = picture(card);
-    auto face = picture(button).cascading();
+    auto face = picture(button).cascadingOpacity();
     if (!product || !ground || !face)
         return false;
     m_product = product;
-    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascading();
-    auto [width, height] = getContentSize();
+    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
     ground.on(this).centred();
-    face.on(this, 1).at(width / 2, height - below);
-    price(product, priceScale * face->getContentSize().width, priceScale).on(face).within(0.5f, 0.53f);
+    m_button = face.on(this, 1).at(rightMiddle(), authored(ButtonLine));
+    price(product, face->getContentSize().width - 2 * 20_px, 0.9f).on(face).within(0.5f, 0.55f);
     m_press
         = PressArea::on(face, [this] { IAPHelper::sharedIAPHelper()->purchaseProduct(m_product); }, { .held = 0.9f });
-    setDidBuy(bought);
+    m_veil = takenVeil(card, face->getPosition()).on(this, 2).hidden();
     return true;
+}
+
+float PackCell::rightMiddle() const { return (getContentSize().width + authored(NicheEdge - Rim)) / 2; }
+
+void PackCell::showMainWare(Node* ware) { put(ware).on(this).at(authored(NicheMiddle), authored(WareLine)); }
+
+void PackCell::showExtras(const std::vector<Node*>& extras)
+{
+    row(16_px, extras).on(this).at(rightMiddle(), authored(ExtrasLine));
+}
+
+void PackCell::showDiscount(std::string_view seal, std::string_view digitSet)
+{
+    m_seal = picture(seal).cascadingOpacity().on(this, 1).at(30_px, getContentSize().height - 34_px);
+    if (!m_seal)
+        return;
+    m_seal->setRotation(-12);
+    digits(format("%dX", m_product->getDiscount()), digitSet, -3_px).on(m_seal).within(0.5f, 0.52f);
 }
 
 void PackCell::setDidBuy(bool bought)
 {
     m_bought = bought;
-    setColor(bought ? Bought : Unbought);
+    m_veil->setVisible(bought);
+    m_button->setVisible(!bought);
+    if (m_seal)
+        m_seal->setVisible(!bought);
     setTouchEnable(getTouchEnable());
 }
 

@@ -5,8 +5,9 @@
 
 class PressArea;
 
-// The base of the cards on which a sale or an event offers a pack of the store: a picture, and a button with the price
-// that starts the purchase. A bought one is grey and takes no touches.
+// The base of the cards on which a sale or an event offers a pack of the store: its main ware in a niche at the left,
+// what comes with it at the right, and below that a button with the price, which starts the purchase. A bought one is
+// pale, has a tick in place of its button, and takes no touches.
 class PackCell : public stage::Node {
 public:
     IAPProduct* getProduct() const { return m_product; }
@@ -16,13 +17,21 @@ public:
     void setTouchEnable(bool on);
 
 protected:
-    // It takes the card's size. The button's middle lies so far below its upper edge. The price takes at most the same
-    // share of the button as its scale. False without a product.
-    bool build(IAPProduct* product, bool bought, std::string_view card, std::string_view button, float below,
-        float priceScale = 0.75f);
+    // It takes the card's size. False without a product.
+    bool build(IAPProduct* product, std::string_view card, std::string_view button);
+    void showMainWare(stage::Node* ware);
+    // Those that are null are left out.
+    void showExtras(const std::vector<stage::Node*>& extras);
+    // On a seal at the corner. X is the digits' per cent sign.
+    void showDiscount(std::string_view seal, std::string_view digits);
 
 private:
+    float rightMiddle() const;
+
     stage::Ref<IAPProduct> m_product;
+    stage::Node* m_button = nullptr;
     PressArea* m_press = nullptr;
+    stage::Node* m_seal = nullptr;
+    stage::Node* m_veil = nullptr;
     bool m_bought = false;
 };

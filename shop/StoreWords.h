@@ -9,6 +9,12 @@
 // Its own scale stays free.
 quorvane::Placed<stage::Node> price(IAPProduct* product, float room, float scale = 1);
 
+// A picture with its amount across its foot, as wide as the wider of the two.
+quorvane::Placed<stage::Node> withAmount(stage::Node* ware, int amount, std::string_view digits);
+
+// To lay over an offer that has been taken: its card once more, half clear, and a tick where its button was.
+quorvane::Placed<stage::Node> takenVeil(std::string_view card, stage::Point button);
+
 // While the screen is on the stage: a purchase has been granted. The product is another object than the one that was
 // bought: compare identifiers.
 void onPurchase(stage::Node* screen, std::function<void(IAPProduct*)> granted);

@@ -4,6 +4,7 @@
 #include "aquarium/bowls/AquariumSquareNode.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Click.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
@@ -35,10 +36,7 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
     gameUser()->addMapEventsFishbowlDic(bowl);
 
     paragraph("AquariumME_Unlock", LabelStyle::White, 650_px, 0.8f).on(panel(), 1).at(width / 2, height - 600_px);
-    auto confirm = [this] {
-        playSound(SoundEffect::Button);
-        layerDismiss();
-    };
+    auto confirm = withClick([this] { layerDismiss(); });
     captionButton("CommonResources/btn_Green.png", "NewStar_Btn", confirm).on(menu()).at(width / 2, height - 762_px);
     return true;
 }

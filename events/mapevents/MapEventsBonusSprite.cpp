@@ -1,6 +1,6 @@
 #include "events/mapevents/MapEventsBonusSprite.h"
 
-#include "framework/widgets/Placing.h"
+#include "shop/StoreWords.h"
 
 using namespace quorvane;
 
@@ -9,9 +9,7 @@ bool MapEventsBonusSprite::init(MapEventsBonus kind, int amount)
     m_kind = kind;
     m_amount = amount;
     put(this).size({ 100, 100 }).anchor(0.5f, 0.5f).cascadingOpacity();
-    picture(kind == MapEventsBonus::Crystals ? "MapEventsPackageLayer/crystal.png" : "MapEventsPackageLayer/gold.png")
-        .on(this)
-        .centred();
-    digits(std::to_string(amount), "MapEventsPackageLayer/wNum/", -2).on(this, 1).at(50, 25);
+    auto ware = picture(kind == MapEventsBonus::Crystals ? "MapEventsPackageLayer/crystal.png" : "MapEventsPackageLayer/gold.png");
+    withAmount(ware, amount, "MapEventsPackageLayer/wNum/").on(this).centred();
     return true;
 }

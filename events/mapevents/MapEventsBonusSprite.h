@@ -5,7 +5,7 @@
 
 enum class MapEventsBonus { Gold, Crystals };
 
-// One half of the daily bonus, as it flies off.
+// One half of the daily bonus, on its card and as it flies off.
 class MapEventsBonusSprite : public stage::Node {
 public:
     static MapEventsBonusSprite* create(MapEventsBonus kind, int amount)

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Words.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -10,32 +11,19 @@ static constexpr int CrystalsAVideo = 10, VideosADay = 3;
 
 bool MapEventsCrystalsLayer::init()
 {
-    if (!EarnMoreLayer::init({ .folder = "ActivityCommon/",
+    if (!EarnMoreLayer::init({ .title = caption("MapEventsNoCrys_Title", LabelStyle::Title).scale(0.72f).fit(TitleWidth / 0.72f),
+.textId = "MapEventsNoCrys_Des",
+.folder = "ActivityCommon/",
                                  .icon = "ActivityCommon/crystalBtn.png",
                                  .digits = "ActivityCommon/yNum/",
                                  .forVideo = CrystalsAVideo,
                                  .forLevel = gameUser()->getBonusCrystalNumForPlay(),
                                  .event = "Video_MapEventsCrystal" },
-            {}))
+            { .picture = "AlertLayer/Shop/MapEventsCrystalsBG.webp" }))
         return false;
     auto [width, height] = getVisibleSize();
-    picture("ActivityCommon/bg.png").on(panel()).anchor(0.5f, 1).at(width / 2, height - 107_px);
-    picture("ActivityCommon/win.png").on(panel()).at(220_px, height - 410_px);
-    picture("ActivityCommon/crystal.png").on(panel()).at(width - 176_px, height - 390_px);
-    picture("ActivityCommon/titleBG.png").on(panel(), 1).at(width / 2, height - 76_px);
-    caption("MapEventsNoCrys_Title", LabelStyle::Title)
-        .scale(0.72f)
-        .fit(375)
-        .on(panel(), 2)
-        .at(width / 2, height - 57_px);
-    caption("MapEventsNoCrys_Des")
-        .lines(483)
-        .scale(0.66f)
-        .fit(484)
-        .on(panel(), 1)
-        .anchor(0.5f, 1)
-        .at(width / 2, height - 150_px);
-    closeButton(width - 30_px, height - 30_px, "ActivityCommon/close.png");
+    FishID host = gameUser()->getMapEventsData()->getStartMapEventsFishIndex();
+    fishPicture(host, 280_px).on(panel(), -1).at(width / 2, height - 90_px);
     return true;
 }
 

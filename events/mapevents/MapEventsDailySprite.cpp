@@ -1,12 +1,10 @@
 #include "events/mapevents/MapEventsDailySprite.h"
 
-#include "kit/Ink.h"
+#include "events/mapevents/MapEventsBonusSprite.h"
 #include "kit/Words.h"
 
 using namespace quorvane;
 using namespace stage;
-
-static constexpr Point AboveAmount { 2, 22 };
 
 bool MapEventsDailySprite::init(MapEventsData* event)
 {
@@ -18,13 +16,9 @@ bool MapEventsDailySprite::init(MapEventsData* event)
     put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
     auto [width, height] = getContentSize();
     ground.on(this).centred();
-    caption("MapEventsShop_Daily", LabelStyle::Plain).fit(150).color(InkOnPaper).on(this).at(152_px, height - 33_px);
-
-    auto amount = [&](int number, float x) {
-        return digits(std::to_string(number), "MapEventsPackageLayer/wNum/", -2).on(this).at(x, height - 163_px);
-    };
-    m_crystalLabel = amount(m_crystals, 92_px);
-    m_goldLabel = amount(m_gold, 274_px);
+    caption("MapEventsShop_Daily").scale(0.75f).fit(640_px).on(this).at(width / 2, height - 31_px);
+    m_crystalSprite = put(MapEventsBonusSprite::create(MapEventsBonus::Crystals, m_crystals)).on(this).at(100_px, 108_px);
+    m_goldSprite = put(MapEventsBonusSprite::create(MapEventsBonus::Gold, m_gold)).on(this).at(272_px, 108_px);
 
     auto claim = [this] {
         layerIsLock();
@@ -32,15 +26,12 @@ bool MapEventsDailySprite::init(MapEventsData* event)
             m_delegate->mapEventsDailyDelegate_DidPressItem();
     };
     m_menu = put(Menu::create()).cascadingOpacity().on(this, 1).at(0, 0);
-    auto text = caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(0.9f).fit(100 / 0.9f);
+    auto text = caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(0.9f).fit(170_px / 0.9f);
     button(buttonFace("MapEventsPackageLayer/buyItemBig.png", text, 0.55f), claim, 30)
         .on(m_menu)
-        .at(width - 143_px, height - 78_px);
+        .at(width - 143_px, 92_px);
     return true;
 }
 
-Point MapEventsDailySprite::getCrsystalPosForWorld() const
-{
-    return worldPoint(m_crystalLabel->getPosition() + AboveAmount);
-}
-Point MapEventsDailySprite::getGoldPosForWorld() const { return worldPoint(m_goldLabel->getPosition() + AboveAmount); }
+Point MapEventsDailySprite::getCrsystalPosForWorld() const { return worldPoint(m_crystalSprite->getPosition()); }
+Point MapEventsDailySprite::getGoldPosForWorld() const { return worldPoint(m_goldSprite->getPosition()); }

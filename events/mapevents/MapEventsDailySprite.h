@@ -29,6 +29,6 @@ public:
     READ_PROPERTY(int, BonusCrystalNum, m_crystals) = 0;
 
     stage::Menu* m_menu = nullptr;
-    stage::Node* m_goldLabel = nullptr;
-    stage::Node* m_crystalLabel = nullptr;
+    stage::Node* m_goldSprite = nullptr;
+    stage::Node* m_crystalSprite = nullptr;
 };

@@ -1,29 +1,21 @@
 #include "events/mapevents/MapEventsPackageCell.h"
 
-#include "framework/widgets/Placing.h"
+#include "shop/StoreWords.h"
 
 using namespace quorvane;
+using namespace stage;
 
 bool MapEventsPackageCell::init(IAPProduct* product, bool bought)
 {
-    if (!build(product, bought, "MapEventsPackageLayer/cellBG.png", "MapEventsPackageLayer/button.png", 218_px))
+    if (!build(product, "MapEventsPackageLayer/cellBG.png", "MapEventsPackageLayer/button.png"))
         return false;
-    auto [width, height] = getContentSize();
-    digits(std::to_string(product->getRewardGoldNumber()), "MapEventsPackageLayer/pNum/", -2)
-        .cascading()
-        .on(this)
-        .at(134_px, height - 129_px);
-    digits(std::to_string(product->getRewardCrystalNumber()), "MapEventsPackageLayer/brNum/", -2)
-        .cascading()
-        .on(this)
-        .at(width - 145_px, height - 148_px);
-
-    if (auto badge = picture("MapEventsPackageLayer/discountBG.png").on(this).at(width - 35_px, height - 55_px))
-        badge->setRotation(15);
-    digits(std::to_string(product->getDiscount()) + "X", "MapEventsPackageLayer/gNum/", -3)
-        .cascading()
-        .on(this)
-        .at(width - 34_px, height - 55_px)
-        ->setRotation(20);
+    int pack = product->isCrystalPkg2Product() ? 2 : 1;
+    auto crystals = picture(format("MapEventsPackageLayer/crystals%d.png", pack));
+    showMainWare(withAmount(crystals, product->getRewardCrystalNumber(), "MapEventsPackageLayer/brNum/"));
+    auto gold = picture(format("MapEventsPackageLayer/gold%d.png", pack));
+    showExtras({ picture("MapEventsPackageLayer/add.png"),
+        withAmount(gold, product->getRewardGoldNumber(), "MapEventsPackageLayer/pNum/") });
+    showDiscount("MapEventsPackageLayer/discountBG.png", "MapEventsPackageLayer/gNum/");
+    setDidBuy(bought);
     return true;
 }

@@ -27,9 +27,7 @@ static Point crystalsSpot() { return counterSpot(160_px, 55_px, 125_px); }
 // Higher while the daily bonus hangs below.
 Point MapEventsPackageLayer::getBackgroundPos()
 {
-    bool tall = QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == QVFitResolutionType::Fit480x960;
-    float share = !m_event->checkDisplayVideoView() ? 0.52f : tall ? 0.6f : 0.65f;
-    return { windowCentre().x, windowSize().height * share };
+    return windowCentre() + Point { 0, m_event->checkDisplayVideoView() ? 100_px : 20_px };
 }
 
 bool MapEventsPackageLayer::init(bool fromHub)
@@ -41,7 +39,7 @@ bool MapEventsPackageLayer::init(bool fromHub)
     auto [width, height] = getVisibleSize();
     m_counter = put(CrystalSprite::create(false)).on(panel(), CounterZ).at(inPanel(crystalsSpot()));
     wording("MapEventsPackageLayer/title").fit(380_px).on(panel()).at(width / 2, height - 158_px);
-    closeButton(width - 90_px, height - 220_px, "MapEventsPackageLayer/close.png");
+    closeButton(width - 52_px, height - 220_px, "MapEventsPackageLayer/close.png");
 
     for (int pack = 0; auto& cell : m_cells) {
         auto* product = IAPHelper::sharedIAPHelper()->getProductMapEventsPKG(pack + 1);
@@ -50,13 +48,11 @@ bool MapEventsPackageLayer::init(bool fromHub)
                    .at(width / 2, height - 385_px - PackStep * float(pack));
         ++pack;
     }
-    picture("MapEventsPackageLayer/ball.png").on(panel()).at(148_px, height - 734_px);
-    picture("MapEventsPackageLayer/drum.png").on(panel()).at(width - 122_px, height - 726_px);
     rig(GameAnimationType::Clock).scale(0.7f).on(panel()).at(width / 2 - 64_px, height - 844_px);
     mapEventClock("MapEventsPackageLayer/time/", -2).on(panel(), 3).at(width / 2 + 30_px, height - 844_px);
 
     if (m_event->checkDisplayVideoView()) {
-        if ((m_daily = put(MapEventsDailySprite::create(m_event)).on(panel()).at(width / 2, -127_px)))
+        if ((m_daily = put(MapEventsDailySprite::create(m_event)).on(panel()).at(width / 2, -122_px)))
             m_daily->setDelegate(this);
     }
     onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });

@@ -6,6 +6,7 @@
 #include "events/mapevents/CrystalRules.h"
 #include "events/mapevents/EventClock.h"
 #include "events/mapevents/MapEventsHelpLayer.h"
+#include "kit/Click.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/CounterItems.h"
@@ -20,14 +21,6 @@ static constexpr Point CellStep { 135, 158 };
 static constexpr float CellScale = 0.39f;
 static constexpr double Growing = 0.25;
 static constexpr int BonusTag = 1012;
-
-static Callback withClick(Callback pressed)
-{
-    return [pressed = std::move(pressed)] {
-        playSound(SoundEffect::Button);
-        pressed();
-    };
-}
 
 // --- What stands where
 

@@ -21,27 +21,15 @@ static int getPlayGameBonusBomb()
 bool SeaMonsterBombLayer::init(SeaMonsterBombLayerDelegate* battle)
 {
     m_battle = battle;
-    if (!EarnMoreLayer::init({ .folder = "SeaMonsterBombLayer/",
+    return EarnMoreLayer::init({ .title = wording("SeaMonsterBombLayer/title").fit(TitleWidth),
+                                 .textId = "SeaMonster_NoBombs_Des",
+                                 .folder = "SeaMonsterBombLayer/",
                                  .icon = "SeaMonsterBombLayer/bomb.png",
                                  .digits = "SeaMonsterBombLayer/goldNum/",
                                  .forVideo = BombsAVideo,
                                  .forLevel = getPlayGameBonusBomb(),
                                  .event = "Video_SeaMonster" },
-            { .tag = Tag, .z = 100 }))
-        return false;
-    auto [width, height] = getVisibleSize();
-    picture("SeaMonsterBombLayer/bg.png").on(panel()).anchor(0.5f, 1).at(width / 2, height - 107_px);
-    picture("SeaMonsterBombLayer/titleBG.png").on(panel(), 1).at(width / 2, height - 76_px);
-    wording("SeaMonsterBombLayer/title").fit(460_px).on(panel(), 1).at(width / 2, height - 57_px);
-    caption("SeaMonster_NoBombs_Des")
-        .lines(500)
-        .scale(0.66f)
-        .fit(500)
-        .on(panel(), 1)
-        .anchor(0.5f, 1)
-        .at(width / 2, height - 150_px);
-    closeButton(width - 30_px, height - 30_px, "SeaMonsterBombLayer/close.png");
-    return true;
+            { .picture = "AlertLayer/SeaMonster/SeaMonsterBombLayerBG.webp", .tag = Tag, .z = 100 });
 }
 
 bool SeaMonsterBombLayer::hasVideosLeft() const

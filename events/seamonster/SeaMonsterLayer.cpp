@@ -6,6 +6,7 @@
 #include "events/seamonster/SeaMonsterHelpLayer.h"
 #include "events/seamonster/SeaMonsterPackLayer.h"
 #include "events/seamonster/SeaMstBigPrizeLayer.h"
+#include "kit/Click.h"
 #include "kit/Words.h"
 #include "kit/guides/GuideLayer.h"
 #include "media/GameSound.h"
@@ -47,24 +48,18 @@ bool SeaMonsterLayer::init()
 
 void SeaMonsterLayer::addButtons()
 {
-    auto clicked = [](auto then) -> Callback {
-        return [=] {
-            playSound(SoundEffect::Button);
-            then();
-        };
-    };
-    m_packButton = button("SeaMonsterLayer/pkg.png", clicked([this] { m_popups.open<SeaMonsterPackLayer>(); }), 40)
+    m_packButton = button("SeaMonsterLayer/pkg.png", withClick([this] { m_popups.open<SeaMonsterPackLayer>(); }), 40)
                        .on(menu())
                        .at(113_px, 492_px);
     refreshPackButton();
     put(SeaMonsterFishItem::create(
-            clicked([this] { m_popups.open<SeaMstBigPrizeLayer>(m_battle); }), m_battle->getBigPrizeFishID()))
+            withClick([this] { m_popups.open<SeaMstBigPrizeLayer>(m_battle); }), m_battle->getBigPrizeFishID()))
         .on(menu())
         .at(getVisibleSize().width - 113_px, 492_px);
     m_cannon
-        = SeaCannonItemSprite::create(m_battle, clicked([this] { cannonItemAction(); }), !m_battle->getDidGuideTap());
+        = SeaCannonItemSprite::create(m_battle, withClick([this] { cannonItemAction(); }), !m_battle->getDidGuideTap());
     put(m_cannon).on(menu()).at(getCannonItemPos())->setDelegate(this);
-    button("SeaMonsterLayer/help.png", clicked([this] { m_popups.open<SeaMonsterHelpLayer>(); }))
+    button("SeaMonsterLayer/help.png", withClick([this] { m_popups.open<SeaMonsterHelpLayer>(); }))
         .on(menu())
         .at(120_px, 166_px);
 }

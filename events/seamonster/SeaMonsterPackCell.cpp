@@ -1,29 +1,32 @@
 #include "events/seamonster/SeaMonsterPackCell.h"
 
-#include "framework/widgets/Placing.h"
+#include "media/GameAnimationHelper.h"
+#include "shop/StoreWords.h"
 
 using namespace quorvane;
 using namespace stage;
 
+// The big pack's bombs hop in their chest.
+static Node* chestOfBombs()
+{
+    auto chest = put(Node::create()).size({ 170_px, 170_px }).anchor(0.5f, 0.5f).cascadingOpacity();
+    rig("GameEffect/SeaMonster_Gift/SeaMonster_Gift").on(chest).within(0.7f, 0);
+    return chest;
+}
+
 bool SeaMonsterPackCell::init(IAPProduct* product, bool bought)
 {
-    if (!build(product, bought, "SeaMonsterPackLayer/cellBG.png", "SeaMonsterPackLayer/button.png", 209_px))
+    if (!build(product, "SeaMonsterPackLayer/cellBG.png", "SeaMonsterPackLayer/button.png"))
         return false;
-    auto [width, height] = getContentSize();
     bool big = product->isBigSeaMonsterProduct();
-    picture(big ? "SeaMonsterPackLayer/boxBig.png" : "SeaMonsterPackLayer/box.png").on(this).at(94_px, height - 94_px);
-    digits(std::to_string(product->getRewardGoldNumber()), "SeaMonsterPackLayer/num/", -1)
-        .cascading()
-        .on(this)
-        .at(96_px, height - 143_px)
-        ->setRotation(5);
-    if (big)
-        picture("SeaMonsterPackLayer/removeAd.png").on(this).at(226_px, height - 96_px);
-    Point bombs { width - (big ? 88_px : 122_px), height - 84_px };
-    picture("SeaMonsterPackLayer/bomb.png").on(this).at(bombs);
-    digits(std::to_string(product->getRewardBombNumber()), "SeaMonsterPackLayer/bombNum/", -1)
-        .cascading()
-        .on(this)
-        .at(bombs.x, height - 143_px);
+    Node* bombs = big ? chestOfBombs() : picture("SeaMonsterPackLayer/bomb.png").get();
+    showMainWare(withAmount(bombs, product->getRewardBombNumber(), "SeaMonsterPackLayer/bombNum/"));
+    auto extra = [](const char* image, int amount) -> Node* {
+        return amount > 0 ? withAmount(picture(image), amount, "SeaMonsterPackLayer/num/") : nullptr;
+    };
+    showExtras({ extra(big ? "SeaMonsterPackLayer/boxBig.png" : "SeaMonsterPackLayer/box.png", product->getRewardGoldNumber()),
+        extra("SeaMonsterPackLayer/shell.png", product->getRewardShellNumber()),
+        big ? picture("SeaMonsterPackLayer/removeAd.png") : nullptr });
+    setDidBuy(bought);
     return true;
 }

@@ -2,7 +2,7 @@
 
 #include "shop/PackCell.h"
 
-// A pack of bombs and gold.
+// A pack of bombs, with gold and shells.
 class SeaMonsterPackCell : public PackCell {
 public:
     static SeaMonsterPackCell* create(IAPProduct* product, bool bought)

@@ -2,11 +2,13 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "media/GameAnimationHelper.h"
 #include "shop/IAPHelper.h"
 
 using namespace quorvane;
 using namespace stage;
+
+// Authored pixels below the panel's top.
+static constexpr float TitleRow = 228, CloseRow = 266, PackRows[] = { 458, 734 };
 
 static bool isBought(int index)
 {
@@ -19,15 +21,14 @@ bool SeaMonsterPackLayer::init()
     if (!Popup::init({ .picture = "AlertLayer/Shop/SeaMonsterPackLayerBg.webp", .scale = 1 }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("SeaMonster_Pack_Title", LabelStyle::Title).scale(0.7f).fit(350).on(panel()).at(width / 2, height - 79_px);
-    closeButton(width - 45_px, height - 106_px, "SeaMonsterPackLayer/close.png");
+    caption("SeaMonster_Pack_Title", LabelStyle::Title).scale(0.72f).fit(660_px).on(panel()).at(width / 2, height - authored(TitleRow));
+    closeButton(width - 44_px, height - authored(CloseRow), "SeaMonsterPackLayer/close.png");
     for (int index : { 0, 1 }) {
         auto* product = IAPHelper::sharedIAPHelper()->getProductSeaMonsterPKG(index + 1);
         m_cells[index] = put(SeaMonsterPackCell::create(product, isBought(index)))
                              .on(panel())
-                             .at(width - 279_px, height - 300_px - 276_px * float(index));
+                             .at(width / 2, height - authored(PackRows[index]));
     }
-    rig("GameEffect/SeaMonster_Gift/SeaMonster_Gift").on(panel()).at(152_px, height - 693_px);
     return true;
 }
 

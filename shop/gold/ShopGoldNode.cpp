@@ -10,10 +10,10 @@ bool ShopGoldNode::init(int index)
     m_index = index;
     if (!build(IAPHelper::sharedIAPHelper()->getProduct(index), "ShopLayer/normalSMBG.png"))
         return false;
-    float middle = 0.53f * getContentSize().height;
-    picture("ShopLayer/goldPileBar.png").scale(index == 1 ? 0.8f : 1).on(this).at(100_px, middle);
-    amount(getIAPProduct()->getRewardGoldNumber(), { 190_px, middle });
-    showRemoveAdsBadge({ 376_px, middle }, 0.7f);
-    showBuySprite({ 592_px, middle - 2_px }, 0.95f);
+    float middle = 0.54f * getContentSize().height;
+    picture(format("ShopLayer/goldPileBar%d.png", index)).on(this).at(authored(NicheColumn), middle + 4_px);
+    amount(getIAPProduct()->getRewardGoldNumber(), { 374_px, middle }, 0.8f).anchor(0.5f, 0.5f);
+    showRemoveAdsBadge({ 190_px, middle + 30_px }, 0.6f);
+    showBuySprite({ authored(ButtonColumn), middle - 2_px });
     return true;
 }

@@ -43,6 +43,7 @@ bool ShopLayer::init()
     if (!Popup::init({ .shadow = 0.6f, .tag = Tag, .menuZ = 2, .animation = animation, .showsLate = true }))
         return false;
     auto [width, height] = getVisibleSize();
+    showGround();
     showTopNode();
     m_list = put(QVScrollLayer::createList(getScrollBonusSize()))
                  .on(panel())
@@ -53,13 +54,22 @@ bool ShopLayer::init()
     return true;
 }
 
+void ShopLayer::showGround()
+{
+    if (auto water = picture("AlertLayer/Shop/ShopLayerBG.webp").on(panel()).centred()) {
+        Size own = water->getContentSize(), window = getVisibleSize();
+        water->setScale(window.width / own.width, window.height / own.height);
+    }
+    picture("AlertLayer/Shop/ShopLayerFloor.webp").on(panel()).anchor(0.5f, 0).within(0.5f, 0);
+}
+
 void ShopLayer::showTopNode()
 {
     auto [width, height] = getVisibleSize();
     float top = height - notched(0.0f, 64_px), line = top - 50_px;
     picture("ShopLayer/titleBg.png").on(panel(), 1).anchor(0.5f, 1).at(width / 2, top + 64_px);
     put(GoldSprite::create(GoldSpFrom::Shop)).on(panel(), 1).anchor(0.5f, 0.5f).at(156_px, line).mirrored();
-    closeButton(width - 58_px, line, "CommonResources/closeWhite.png");
+    closeButton(width - 58_px, line, "CommonResources/closeRed.png");
 }
 
 void ShopLayer::layerIsLock()

@@ -41,6 +41,7 @@ public:
 
 private:
     static std::string textSheet();
+    void showGround();
     void showTopNode();
     std::vector<stage::Node*> makeCells();
     void showIapProductSprites();
@@ -49,7 +50,7 @@ private:
     void shopMoreCellNodeDelegate_DidSelected() override;
 
     quorvane::Resources m_resources { "AlertLayer/Shop/ShopLayer.plist", textSheet().c_str(),
-        "AlertLayer/Shop/ShopPrice.png" };
+        "AlertLayer/Shop/ShopPrice.png", "AlertLayer/Shop/ShopLayerBG.webp", "AlertLayer/Shop/ShopLayerFloor.webp" };
     quorvane::QVScrollLayer* m_list = nullptr;
     std::vector<stage::Node*> m_cells;
     // Those who have never paid see a short list first.

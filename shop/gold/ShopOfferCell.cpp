@@ -20,9 +20,9 @@ bool ShopOfferCell::build(IAPProduct* product, std::string_view card)
     return true;
 }
 
-void ShopOfferCell::showBuySprite(Point place, float scale)
+void ShopOfferCell::showBuySprite(Point place)
 {
-    m_buy = picture("ShopLayer/buyItem.png").scale(scale).cascadingOpacity().on(this, 2).at(place);
+    m_buy = picture("ShopLayer/buyItem.png").cascadingOpacity().on(this, 2).at(place);
     if (!m_buy)
         return;
     price(m_product, m_buy->getContentSize().width - 2 * 20_px).on(m_buy).within(0.5f, 0.53f);
@@ -36,7 +36,7 @@ void ShopOfferCell::showRemoveAdsBadge(Point place, float iconScale)
     if (!m_product->getIsRemovedAds() || appInfo()->getDidRemoveAd())
         return;
     picture("ShopLayer/normalAdd.png").on(this).at(place);
-    picture("ShopLayer/removeAdIcon.png").scale(iconScale).on(this).anchor(0, 0.5f).at(place + Point { 26_px, 0 });
+    picture("ShopLayer/removeAdIcon.png").scale(iconScale).on(this).anchor(0, 0.5f).at(place + Point { 22_px, 0 });
 }
 
 Placed<QVLabelSpriteFrame> ShopOfferCell::amount(int number, Point place, float scale)

@@ -10,9 +10,12 @@ public:
     void hiddenBuySprite();
 
 protected:
+    // In authored pixels: the middles of the niche in which the ware stands, and of the button.
+    static constexpr float NicheColumn = 139, ButtonColumn = 598;
+
     // It takes the card's size. False without a product.
     bool build(IAPProduct* product, std::string_view card);
-    void showBuySprite(stage::Point place, float scale = 1);
+    void showBuySprite(stage::Point place);
     // A plus and its sign, if the product would end the ads. The place is the plus's.
     void showRemoveAdsBadge(stage::Point place, float iconScale);
     // From this place to the right.

@@ -8,7 +8,8 @@ bool ShopRemoveAdsCellNode::init()
 {
     if (!build(IAPHelper::sharedIAPHelper()->getProductRemoveAd(), "ShopLayer/normalSMBG.png"))
         return false;
-    picture("ShopLayer/removeAdIcon.png").on(this).within(0.14f, 0.53f);
-    showBuySprite({ 592_px, 0.52f * getContentSize().height }, 0.95f);
+    float middle = 0.54f * getContentSize().height;
+    picture("ShopLayer/removeAdIcon.png").scale(0.85f).on(this).at(authored(NicheColumn), middle);
+    showBuySprite({ authored(ButtonColumn), middle - 2_px });
     return true;
 }

@@ -1,36 +1,37 @@
 #include "shop/sale/SpecialSaleFreeNode.h"
 
+#include "aquarium/Furnishing.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Ink.h"
 #include "kit/PressArea.h"
 #include "kit/Words.h"
+#include "shop/StoreWords.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color Taken { 100, 100, 100 };
+static constexpr char Card[] = "SpecialSaleLayer/freeBG.png";
+// In authored pixels: the middles of the gift, the words and the button.
+static constexpr float GiftColumn = 94, WordsColumn = 290, WordsWidth = 220, ButtonColumn = 500;
 
 bool SpecialSaleFreeNode::init()
 {
-    auto ground = picture("SpecialSaleLayer/freeBG.png");
-    auto text = caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(0.8f).fit(200_px);
-    auto face = buttonFace("SpecialSaleLayer/btn.png", text, 0.54f);
-    if (!ground || !face)
+    auto ground = picture(Card);
+    auto text = caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(0.75f).fit(144_px / 0.75f);
+    m_button = buttonFace("SpecialSaleLayer/claim.png", text, 0.55f);
+    if (!ground || !m_button)
         return false;
-    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascading();
-    auto [width, height] = getContentSize();
+    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
     ground.on(this).centred();
-    digits(format("A%d", Gold), "SpecialSaleLayer/freeNum/", -1_px).on(this).at(236_px, 116_px);
-    wording("SpecialSaleLayer/free").fit(220_px).on(this).at(452_px, 138_px);
-    caption("SpecialOff_OneTime_Des", LabelStyle::Plain)
+    digits(format("A%d", Gold), "SpecialSaleLayer/freeNum/", -1_px).on(this).at(authored(GiftColumn), 56_px);
+    wording("SpecialSaleLayer/free").fit(authored(WordsWidth)).on(this).at(authored(WordsColumn), 130_px);
+    paragraph("SpecialOff_OneTime_Des", LabelStyle::Plain, authored(WordsWidth), 0.72f, -8_px)
         .color(InkOnPaper)
-        .scale(0.7f)
-        .fit(330_px)
         .on(this)
-        .at(452_px, 84_px);
-    face.on(this, 1).at(width / 2, height - 195_px);
-    m_press = PressArea::on(face, [this] { claim(); }, { .held = 0.9f });
+        .at(authored(WordsColumn), 68_px);
+    put(m_button).on(this, 1).at(authored(ButtonColumn), 96_px);
+    m_press = PressArea::on(m_button, [this] { claim(); }, { .held = 0.9f });
     if (gameUser()->getDidClaimSpeicalFree())
         showDidPurchasedSprite();
     return true;
@@ -42,7 +43,7 @@ void SpecialSaleFreeNode::setTouchEnable(bool on) { m_press->setEnabled(on && !g
 void SpecialSaleFreeNode::showDidPurchasedSprite()
 {
     setTouchEnable(false);
-    setColor(Taken);
+    takenVeil(Card, put(m_button).hidden()->getPosition()).on(this, 2);
 }
 
 void SpecialSaleFreeNode::claim()

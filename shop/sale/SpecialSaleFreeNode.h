@@ -30,5 +30,6 @@ private:
     void claim();
     void showDidPurchasedSprite();
 
+    stage::Node* m_button = nullptr;
     PressArea* m_press = nullptr;
 };

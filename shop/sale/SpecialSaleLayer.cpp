@@ -16,24 +16,24 @@ using namespace quorvane;
 using namespace stage;
 
 // Authored pixels below the panel's top.
-static constexpr float PackageLines[] = { 304, 574 }, GiftLine = 823, ClockLine = 998;
+static constexpr float PackageLines[] = { 312, 584 }, GiftLine = 814, ClockLine = 998;
 static constexpr double BeforeTurtle = 0.15, TurtleArrives = 1.07;
 
 bool SpecialSaleLayer::init()
 {
     Point place { windowCentre().x, 0.52f * windowSize().height };
-    if (!Popup::init({ .picture = "AlertLayer/Shop/SpecialSaleLayerBG.pvr.ccz", .place = place, .showsLate = true }))
+    if (!Popup::init({ .picture = "AlertLayer/Shop/SpecialSaleLayerBG.pvr.ccz", .scale = 1, .place = place, .showsLate = true }))
         return false;
     gameUser()->setDidDisplaySpeicalSale(true);
     auto [width, height] = getVisibleSize();
     wording("SpecialSaleLayer/title").fit(440_px).on(panel()).at(width / 2, height - 52_px);
-    closeButton(0.89f * width, height - 81_px, "SpecialSaleLayer/close.png");
+    closeButton(width - 44_px, height - 88_px, "SpecialSaleLayer/close.png");
     showCells();
     m_turtle = rig("GameEffect/SpecialSeaTurtle/SpecialSeaTurtle", "idle")
                    .on(this, 2)
-                   .at(inWindow({ 128_px, height - 951_px }))
+                   .at(inWindow({ 124_px, height - 984_px }))
                    .hidden();
-    picture("SpecialSaleLayer/seaSnail.png").on(panel(), 2).at(0.86f * width + 2_px, height - 968_px);
+    picture("SpecialSaleLayer/seaSnail.png").on(panel(), 2).at(width - 104_px, height - 974_px);
     showTimeLabel();
     onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });
     return true;

@@ -1,44 +1,24 @@
 #include "shop/sale/SpecialSaleNode.h"
 
-#include "framework/widgets/Placing.h"
+#include "shop/StoreWords.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static Placed<QVLabelSpriteFrame> amount(int number)
-{
-    return digits(std::to_string(number), "SpecialSaleLayer/goldNum/", -1_px);
-}
+static constexpr char Amounts[] = "SpecialSaleLayer/goldNum/";
 
 bool SpecialSaleNode::init(IAPProduct* product, SpecialSaleType type)
 {
-    if (!build(product, false, "SpecialSaleLayer/normalBG.png", "SpecialSaleLayer/btn.png", 235_px, 0.9f))
+    if (!build(product, "SpecialSaleLayer/normalBG.png", "SpecialSaleLayer/btn.png"))
         return false;
     bool second = type == SpecialSaleType::SecondPackage;
-    float line = 138_px, gold = 116_px, shells = 456_px;
-    picture(second ? "SpecialSaleLayer/goldPkg2.png" : "SpecialSaleLayer/goldPkg1.png").on(this).at(gold, line + 22_px);
-    amount(product->getRewardGoldNumber()).on(this).at(gold, 70_px);
-    for (float x : { 222_px, 374_px })
-        picture("SpecialSaleLayer/add.png").on(this).at(x, line);
-    picture("SpecialSaleLayer/ads.png").on(this).at(298_px, line);
-    picture("SpecialSaleLayer/shell.png").on(this).at(shells, line);
-    amount(product->getRewardShellNumber()).on(this).at(shells, line - 50_px);
+    auto gold = picture(second ? "SpecialSaleLayer/goldPkg2.png" : "SpecialSaleLayer/goldPkg1.png");
+    showMainWare(withAmount(gold, product->getRewardGoldNumber(), Amounts));
+    auto plus = [] { return picture("SpecialSaleLayer/add.png").scale(0.8f); };
+    showExtras({ plus(), withAmount(picture("SpecialSaleLayer/shell.png"), product->getRewardShellNumber(), Amounts),
+        plus(), picture("SpecialSaleLayer/ads.png") });
     if (second)
-        picture("SpecialSaleLayer/origin5.png").on(this).at(shells + 20_px, 48_px);
-    showDiscount();
+        picture("SpecialSaleLayer/origin5.png").on(this).at(140_px, getContentSize().height - 12_px);
+    showDiscount("SpecialSaleLayer/offBG.png", "SpecialSaleLayer/offNum/");
     return true;
-}
-
-void SpecialSaleNode::showDiscount()
-{
-    auto badge = picture("SpecialSaleLayer/offBG.png").on(this);
-    if (!badge)
-        return;
-    Size cell = getContentSize(), size = badge->getContentSize();
-    badge.at(cell.width - 0.27f * size.width, cell.height - 0.48f * size.height);
-    digits(format("%dX", getProduct()->getDiscount()), "SpecialSaleLayer/offNum/", -2_px)
-        .scale(0.95f)
-        .on(this, 1)
-        .at(badge->getPosition() + Point { 2_px, 4_px })
-        ->setRotation(15);
 }

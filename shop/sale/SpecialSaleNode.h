@@ -16,7 +16,4 @@ public:
 
     IAPProduct* getIAPProduct() const { return getProduct(); }
     void showDidPurchasedSprite() { setDidBuy(true); }
-
-private:
-    void showDiscount();
 };

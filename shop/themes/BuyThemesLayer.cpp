@@ -4,15 +4,17 @@
 #include "shop/themes/ThemeWords.h"
 
 using namespace quorvane;
+using namespace stage;
 
 bool BuyThemesLayer::init(CardThemeData* theme)
 {
     if (!ThemePopup::init(theme))
         return false;
-    auto [width, height] = getVisibleSize();
-    rig(GameAnimationType::AquariumUnlockLight, "idle_Blue").scale(0.7f).on(panel()).at(width / 2, height - 251_px);
-    picture(theme->getFileName()).on(panel(), 2).at(width / 2, height - 228_px);
-    themePrice(theme).on(panel(), 1).at(width / 2, height - 369_px);
+    Point cards = stageMiddle() + Point { 0, 30_px };
+    rig(GameAnimationType::AquariumUnlockLight, "idle_Blue").scale(0.7f).on(panel()).at(cards);
+    picture(theme->getFileName()).on(panel(), 2).at(cards);
+    auto plate = picture("ThemesLayer/priceBG.png").cascadingOpacity().on(panel(), 2).at(cards - Point { 0, 214_px });
+    themePrice(theme).on(plate).within(0.5f, 0.53f);
     checkRefresView();
     return true;
 }

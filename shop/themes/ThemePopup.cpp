@@ -13,16 +13,20 @@ static constexpr char Button[] = "ThemesLayer/btn.png";
 
 bool ThemePopup::init(CardThemeData* theme)
 {
-    if (!theme || !Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz" }))
+    if (!theme)
+        return false;
+    std::string panel = format("AlertLayer/Themes/ThemeBG_%d.webp", int(theme->getCardThemesID()));
+    if (!Popup::init({ .picture = panel, .scale = 1 }))
         return false;
     m_theme = theme;
     auto [width, height] = getVisibleSize();
     showThemesHead(this);
-    closeButton(0.93f * width, height - 48_px);
+    closeButton(width - authored(ThemesClose.x), height - authored(ThemesClose.y), "CommonResources/closeRed.png");
     return true;
 }
 
-Point ThemePopup::getItemPos() const { return { getVisibleSize().width / 2, getVisibleSize().height - 479_px }; }
+Point ThemePopup::stageMiddle() const { return { getVisibleSize().width / 2, 440_px }; }
+Point ThemePopup::getItemPos() const { return { getVisibleSize().width / 2, 120_px }; }
 
 void ThemePopup::hiddenItemSprite() { menu()->removeChild(std::exchange(m_button, nullptr)); }
 

@@ -20,6 +20,8 @@ protected:
     bool init(CardThemeData* theme);
 
     CardThemeData* theme() const { return m_theme; }
+    // Of the view into the theme's home, in which its cards are shown.
+    stage::Point stageMiddle() const;
     // Each takes the place of the one before.
     void showOkItemSprite();
     void showBuyItemSprite(stage::Node* content);

@@ -9,8 +9,8 @@ using namespace stage;
 
 Placed<Node> themePrice(const CardThemeData* theme)
 {
-    return row(4_px,
-        { picture("CommonResources/goldSuperSm.png"),
+    return row(8_px,
+        { picture("ThemesLayer/coin.png"),
             digits(std::to_string(theme->getUnlockPrice()), "ThemesLayer/goldNum/", -3_px) });
 }
 
@@ -22,11 +22,7 @@ Placed<Picture> themeBowl(CardThemesID theme)
 void showThemesHead(Popup* popup)
 {
     auto [width, height] = popup->getVisibleSize();
-    liveCaption("Themes_Title").fit(400_px).on(popup->panel(), 2).at(width / 2, height - 47_px);
-    auto gold = put(GoldSprite::create(GoldSpFrom::Themes)).anchor(0.5f, 0.5f).on(popup->panel());
-    if (!gold)
-        return;
-    Size size = gold->getContentSize(), window = windowSize();
-    gold.at(popup->inPanel(
-        { window.width - 0.7f * size.width, window.height - 1.5f * size.height - notched(0.0f, 40_px) }));
+    liveCaption("Themes_Title", LabelStyle::Title).scale(0.78f).fit(600_px).on(popup->panel(), 2).at(width / 2, height - 208_px);
+    Point corner { windowSize().width - 140_px, windowSize().height - notched(52_px, 122_px) };
+    put(GoldSprite::create(GoldSpFrom::Themes)).anchor(0.5f, 0.5f).on(popup->panel()).at(popup->inPanel(corner));
 }

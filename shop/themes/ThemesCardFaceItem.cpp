@@ -10,19 +10,33 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color Clear { 255, 255, 255 }, LockedCards { 160, 160, 160 }, LockedGround { 150, 150, 150 };
+static constexpr Color Clear { 255, 255, 255 }, Shaded { 140, 140, 200 };
+// Authored pixels above the cell's lower edge.
+static constexpr float ViewLine = 210, FootLine = 46;
+
+static Node* plainWord(const char* textId, float room)
+{
+    constexpr float Scale = 0.82f;
+    constexpr Color Violet { 81, 39, 165 };
+    return caption(textId, LabelStyle::Plain).color(Violet).scale(Scale).fit(room / Scale);
+}
 
 bool ThemesCardFaceItem::init(CardThemeData* theme, Callback pressed)
 {
-    Size size { 173_px, 220_px };
+    Size size { 200_px, 346_px };
     if (!theme || !ShrinkingItem::init(size, std::move(pressed)))
         return false;
     m_theme = theme;
     updateThemeStatus(theme);
     setCascadesOpacity(true);
     m_look = put(Node::create()).size(size).cascadingOpacity().on(this);
-    m_cards = picture(theme->getFileName()).scale(0.85f).on(this, 2).within(0.5f, 0.53f);
-    put(ThemesCardHelpSprite::create(getCardThemesID())).on(this, 3).at(20_px, size.height - 10_px);
+    m_view = picture(format("ThemesLayer/home_%d.png", int(getCardThemesID())))
+                 .cascading()
+                 .on(this, 1)
+                 .at(size.width / 2, authored(ViewLine));
+    picture(theme->getFileName()).scale(0.6f).on(m_view).within(0.5f, 0.47f);
+    m_lock = picture("ThemesLayer/lock.png").on(this, 2).at(size.width / 2, authored(ViewLine) - 10_px);
+    put(ThemesCardHelpSprite::create(getCardThemesID())).on(this, 3).at(28_px, size.height - 26_px);
     checkRefreshView();
     return true;
 }
@@ -52,35 +66,30 @@ void ThemesCardFaceItem::showLook(Look look)
 {
     m_shown = look;
     m_look->removeAllChildren();
-    put(m_cards).color(Clear);
+    bool locked = look == Look::Locked;
+    put(m_view).color(locked ? Shaded : Clear);
+    if (m_lock)
+        m_lock->setVisible(locked);
+    picture(look == Look::InUse ? "ThemesLayer/cellSelectedBG.png" : "ThemesLayer/cellBG.png").on(m_look).centred();
     if (look == Look::InUse)
-        return showSelectedSprite();
-    auto ground = picture("ThemesLayer/cellBG.png").on(m_look).centred();
-    if (look == Look::ForSale) {
+        showSelectedSprite();
+    else if (look == Look::ForSale)
         showGoldPrice();
-    } else if (look == Look::Locked) {
-        ground.color(LockedGround);
-        put(m_cards).color(LockedCards);
+    else if (locked)
         showUnlockNode();
-    }
+    else
+        showAtFoot(plainWord("Themes_Select_btn", 170_px));
 }
 
-void ThemesCardFaceItem::showSelectedSprite()
+void ThemesCardFaceItem::showAtFoot(Node* node)
 {
-    picture("ThemesLayer/cellSelectedBG.png").on(m_look).centred();
-    picture("ThemesLayer/selected.png").on(m_look).within(0.5f, 0.07f);
+    put(node).on(m_look).at(getContentSize().width / 2, authored(FootLine));
 }
 
-void ThemesCardFaceItem::showGoldPrice()
-{
-    picture("ThemesLayer/line.png").on(m_look).within(0.5f, 0.18f);
-    themePrice(m_theme).scale(0.8f).on(m_look).within(0.5f, 0.07f);
-}
+void ThemesCardFaceItem::showSelectedSprite() { showAtFoot(picture("ThemesLayer/selected.png")); }
+void ThemesCardFaceItem::showGoldPrice() { showAtFoot(themePrice(m_theme).scale(0.85f)); }
 
 void ThemesCardFaceItem::showUnlockNode()
 {
-    readingRow(6_px,
-        { caption("Themes_Unlock").opacity(203).scale(0.66f).fit(160_px), themeBowl(getCardThemesID()).scale(0.5f) })
-        .on(m_look)
-        .within(0.5f, 0.09f);
+    showAtFoot(readingRow(4_px, { plainWord("Themes_Unlock", 124_px), themeBowl(getCardThemesID()).scale(0.5f) }));
 }

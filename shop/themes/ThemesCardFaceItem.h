@@ -28,13 +28,16 @@ private:
 
     void showLook(Look look);
     void leaveLook(Look look);
-    // What tells the four looks apart: the ground, and what stands at its foot.
+    void showAtFoot(stage::Node* node);
     void showSelectedSprite();
     void showGoldPrice();
     void showUnlockNode();
 
     stage::Ref<CardThemeData> m_theme;
-    stage::Node* m_cards = nullptr;
+    // The cards in their home.
+    stage::Node* m_view = nullptr;
+    stage::Node* m_lock = nullptr;
+    // The ground, and what stands at its foot.
     stage::Node* m_look = nullptr;
     Look m_shown = Look::Owned;
 };

@@ -8,8 +8,7 @@ bool ThemesDiplayLayer::init(CardThemeData* theme)
 {
     if (!ThemePopup::init(theme))
         return false;
-    auto [width, height] = getVisibleSize();
-    picture(theme->getDetailFileName()).on(panel()).at(width / 2, height - 260_px);
+    picture(theme->getDetailFileName()).on(panel()).at(stageMiddle());
     checkRefresView();
     return true;
 }

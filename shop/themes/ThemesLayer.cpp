@@ -21,7 +21,7 @@ using namespace stage;
 
 static constexpr int Columns = 3;
 // The grid, in authored pixels from the list's upper left corner.
-static constexpr float FirstColumn = 117, ColumnPitch = 208, FirstRow = 150, RowPitch = 266;
+static constexpr float FirstColumn = 117, ColumnPitch = 208, FirstRow = 193, RowPitch = 360;
 static constexpr double BetweenSwitches = 0.2;
 
 Size ThemesLayer::getScrollBonusSize() { return { 650_px, 746_px }; }
@@ -37,11 +37,13 @@ Node* ThemesLayer::getCardBackSprite(bool gray) { return tab("ThemesLayer/cb", g
 
 bool ThemesLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp", .menuZ = 2 }))
+    // Its heroes stay clear of the counter.
+    Point place = windowCentre() - Point { 0, 30_px };
+    if (!Popup::init({ .picture = "AlertLayer/Themes/ListBG.webp", .scale = 1, .place = place, .menuZ = 2 }))
         return false;
     auto [width, height] = getVisibleSize();
     showThemesHead(this);
-    closeButton(0.93f * width, height - 48_px);
+    closeButton(width - authored(ThemesClose.x), height - authored(ThemesClose.y), "CommonResources/closeRed.png");
     showList();
     observe(kThemesCardTouchVaild, [this](Object* number) { magnifierPressed(number); });
     return true;
@@ -52,8 +54,8 @@ void ThemesLayer::showList()
     auto [width, height] = getVisibleSize();
     Size view = getScrollBonusSize();
     int count = gameConfig()->getAllCardThemesConfigCount(), rows = (count + Columns - 1) / Columns;
-    float filled = authored(2 * FirstRow + RowPitch * float(rows - 1)), length = std::max(view.height, filled);
-    auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(width / 2, height - 96_px);
+    float length = std::max(view.height, authored(2 * FirstRow + RowPitch * float(rows - 1)));
+    auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(width / 2, height - 292_px);
     list->setContentSize({ view.width, length });
     auto cells = put(QVIgnoreMoveMenu::create()).cascadingOpacity().on(list).at(0, 0);
     cells->setClipToBounds(true);
@@ -68,9 +70,6 @@ void ThemesLayer::showList()
             m_cells.push_back(cell);
     }
     list->showTop();
-    // Sand and cards fill the room of a third row.
-    if (filled < view.height)
-        picture("ThemesLayer/seabed.png").on(panel()).anchor(0.5f, 0).at(width / 2, 42_px);
 }
 
 // Also when a popup that was pushed over it has gone.

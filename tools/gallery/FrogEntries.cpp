@@ -5,10 +5,9 @@
 
 namespace gallery {
 
-// Without a SUBJECT it is the day's first opening.
-static Entry ladder("FrogLayer", "the frog's ladder, waiting for cell SUBJECT", "month", [] {
+static Entry ladder("FrogLayer", "the frog's ladder, waiting for cell SUBJECT; 0: the day's first opening", "month", [] {
     auto* frog = gameUser()->getFrogData();
-    int cell = number(0);
+    int cell = number(3);
     frog->setNextLevel(cell);
     frog->setNextVideoCoolTime();
     frog->setFrogStatus(cell ? FrogStatus::Opened : FrogStatus::NewDay);

@@ -10,10 +10,9 @@ namespace gallery {
 
 static SeaMonsterData* battle() { return gameUser()->getSeaMonsterData(); }
 
-// SUBJECT is the monster's life; without one it is a cycle's first visit.
-static Entry screen("SeaMonsterLayer", "the battle, against SUBJECT life", "month", [] {
+static Entry screen("SeaMonsterLayer", "the battle, against SUBJECT life; 0: a cycle's first visit", "month", [] {
     battle()->resetAllData();
-    if (int life = number(0)) {
+    if (int life = number(12'360)) {
         battle()->setLifeNum(life);
         battle()->addBombNum(150);
         battle()->setDidDisplayHelp(true);
@@ -26,8 +25,10 @@ static Entry help(
     "SeaMonsterHelpLayer", "how the monster is fought", [] { return opened(SeaMonsterHelpLayer::create()); });
 static Entry prize("SeaMstBigPrizeLayer", "what the monster guards", "month",
     [] { return opened(SeaMstBigPrizeLayer::create(battle())); });
-static Entry bombs("SeaMonsterBombLayer", "a video or a level for bombs", "month",
-    [] { return opened(SeaMonsterBombLayer::create(nullptr)); });
+static Entry bombs("SeaMonsterBombLayer", "a video or a level for bombs, after SUBJECT videos", "month", [] {
+    battle()->addVideoCount(number(0));
+    return opened(SeaMonsterBombLayer::create(nullptr));
+});
 static Entry packs("SeaMonsterPackLayer", "the two packs; with SUBJECT 1 the first is bought", "month", [] {
     battle()->setDidBuyPkg1(number(0));
     return opened(SeaMonsterPackLayer::create());

@@ -40,9 +40,10 @@ Entry spares("ShopRemoveAdsCellNode", "what the shop has but does not list", [] 
     return overBowl(spares);
 });
 
-Entry sale("SpecialSaleLayer", "two packages and a gift; 1: the first is bought, 2: and being celebrated", [] {
+Entry sale("SpecialSaleLayer", "two packages and a gift; 1: it and the first are taken, 2: and being celebrated", [] {
     gameUser()->setSpeicalOfferCoolTime(3 * 3600 + 309 - secondsUntil(0));
     gameUser()->setDidPurcasedSpecialOne(number(0) >= 1);
+    gameUser()->setDidClaimSpeicalFree(number(0) >= 1);
     iapInfo()->setIsDisplayIconAds(true);
     auto* layer = SpecialSaleLayer::create();
     auto* scene = opened(layer);

@@ -1,4 +1,5 @@
 #include "data/DataSource.h"
+#include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 #include "events/mapevents/MapEventsHelpLayer.h"
@@ -15,7 +16,7 @@ Entry treasure(
         auto* chain = gameUser()->getEndlessTreasureData();
         chain->resetAllData();
         chain->setDidDisplayAllBonus(number(1) > 0);
-        chain->setCurEndlessTrCellID(std::max(number(1), 1));
+        chain->setCurEndlessTrCellID(std::clamp(number(1), 1, gameConfig()->getAllEndlessCellCont()));
         chain->getEndlessTrCellData(chain->getCurEndlessTrCellID())->setCellStatus(EndlessTrCellStatus::Unlocked);
         return opened(EndlessTreasureLayer::create());
     });
