@@ -9,7 +9,7 @@ using namespace quorvane;
 using namespace stage;
 
 // Authored pixels below the panel's top.
-static constexpr float TitleRow = 228, CloseRow = 266, TextRow = 742, VideoRow = 846, PlayRow = 958, PlayRowAlone = 890;
+static constexpr float TitleRow = 228, CloseRow = 266, TextRow = 746, VideoRow = 854, PlayRow = 972, PlayRowAlone = 904;
 static constexpr float CaptionScale = 0.93f;
 
 bool EarnMoreLayer::init(Offer offer, Look look)

@@ -5,28 +5,17 @@
 using namespace quorvane;
 using namespace stage;
 
-namespace {
-
-struct Icon {
-    const char* picture;
-    float scale;
-};
 // By origin, then by type.
-constexpr Icon Icons[2][3] = {
-    { { "ShopLayer/goldPile.png", 1.3f }, { "ShopLayer/removeAdIcon.png", 1.25f },
-        { "CommonResources/shellBig.png", 1.3f } },
-    { { "SpecialSaleLayer/goldPkg2.png", 1 }, { "SpecialSaleLayer/ads.png", 1.25f },
-        { "CommonResources/shellBig.png", 1.3f } },
+static constexpr const char* Icons[2][3] = {
+    { "ShopLayer/goldPile.png", "ShopLayer/removeAdIcon.png", "CommonResources/shellBig.png" },
+    { "SpecialSaleLayer/goldPkg2.png", "SpecialSaleLayer/ads.png", "CommonResources/shellBig.png" },
 };
-
-}
+static constexpr float LightScale = 1.3f;
 
 bool PurchaseNode::init(PurchaseNodeType type, int number, PurchaseNodeFrom from)
 {
-    m_type = type;
     m_from = from;
-    auto [name, scale] = Icons[int(from)][int(type)];
-    if (!RewardItem::init(picture(name).scale(scale), scale + 0.1f))
+    if (!RewardItem::init(picture(Icons[int(from)][int(type)]), LightScale))
         return false;
     if (number >= 1)
         showNumberLabel(number);
@@ -36,8 +25,7 @@ bool PurchaseNode::init(PurchaseNodeType type, int number, PurchaseNodeFrom from
 void PurchaseNode::showNumberLabel(int number)
 {
     std::string text = std::to_string(number);
-    auto amount = m_from == PurchaseNodeFrom::Shop ? digits(text, "ShopLayer/GoldNum/", -2_px).scale(0.9f)
-        : m_type == PurchaseNodeType::Gold         ? digits(text, "SpecialSaleLayer/goldNum/")
-                                                   : digits(text, "CommonResources/shopTopGoldNum/").scale(1.1f);
+    auto amount = m_from == PurchaseNodeFrom::Shop ? digits(text, "ShopLayer/GoldNum/", -2_px).scale(0.8f)
+                                                   : digits(text, "SpecialSaleLayer/goldNum/");
     amount.on(this, 1).within(0.5f, 0.04f);
 }

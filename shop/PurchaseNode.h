@@ -19,6 +19,5 @@ public:
 private:
     void showNumberLabel(int number);
 
-    PurchaseNodeType m_type = PurchaseNodeType::Gold;
     PurchaseNodeFrom m_from = PurchaseNodeFrom::Shop;
 };

@@ -5,6 +5,8 @@
 using namespace quorvane;
 using namespace stage;
 
+static constexpr uint8_t ClaimedOpacity = 110;
+
 bool FrogCell::init(const FrogCellData* cell, bool claimed)
 {
     if (!cell)
@@ -47,11 +49,11 @@ Node* FrogCell::showDidClaimSprite()
 {
     if (!m_bubble)
         return nullptr;
-    m_bubble->setColor({ 160, 160, 160 });
+    m_bubble->setOpacity(ClaimedOpacity);
     Rect bubble = m_bubble->boundingBox();
     return picture("FrogLayer/didSelected.png")
         .on(this, 1)
-        .at(bubble.origin() + bubble.size().centre() + Point { 3, 2 });
+        .at(bubble.origin() + bubble.size().centre() + Point { 62_px, 44_px });
 }
 
 void FrogCell::showClaimAction()

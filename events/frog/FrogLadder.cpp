@@ -8,7 +8,7 @@ using namespace quorvane;
 using namespace stage;
 
 // Points, and points a second.
-static constexpr float AboveTopCell = 80;
+static constexpr float AboveTopCell = 110, ColumnAside = -65, CellsAside = 28;
 static constexpr float UsualSpeed = 700, SpeedToTop = 910, Rate = 3.2f;
 
 static float cellHeight() { return 193_px; }
@@ -21,18 +21,18 @@ static float getProgressAdjustRate(int cell)
     if (cell >= TopFrogCell)
         return 0;
     bool tall = QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == QVFitResolutionType::Fit480x960;
-    return std::max(tall ? 3 - 0.3f * float(cell) : 1.8f - 0.164f * float(cell), 0.0f);
+    return std::max(tall ? 2.75f - 0.3f * float(cell) : 1.55f - 0.164f * float(cell), 0.0f);
 }
 
 bool FrogLadder::init(Size view, int offered, bool divePending)
 {
     put(this).size(view).cascadingOpacity();
-    float total = std::max(getCellPosY(0) + 2 * cellHeight() + AboveTopCell, view.height);
+    float total = std::max(getCellPosY(0) + 1.75f * cellHeight() + AboveTopCell, view.height);
     m_list = put(QVScrollLayer::createList(view, this)).size({ view.width, total }).on(this, 0).anchor(0, 0).at(0, 0);
     m_column = put(FrogProgress::create(offered, divePending))
                    .on(m_list)
                    .anchor(0.5f, 1)
-                   .at(view.width / 2 - 65, total - cellHeight() + 42);
+                   .at(view.width / 2 + ColumnAside, total - AboveTopCell + 2_px);
     showAllFrogCellSprite(offered);
     m_list->setContentOffset(offsetFor(divePending ? TopFrogCell : offered), false);
     return true;
@@ -45,7 +45,7 @@ void FrogLadder::showAllFrogCellSprite(int offered)
     for (int index = TopFrogCell; index >= 0; --index) {
         m_cells[index] = put(FrogCell::create(FrogData::getFrogCellData(index), index < offered))
                              .on(m_rungs)
-                             .at(width / 2 + 28, total - AboveTopCell - getCellPosY(index));
+                             .at(width / 2 + CellsAside, total - AboveTopCell - getCellPosY(index));
     }
 }
 

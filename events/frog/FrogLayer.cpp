@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/TimePlate.h"
+#include "kit/Click.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -101,20 +102,15 @@ void FrogLayer::addTitle()
 void FrogLayer::addButtons()
 {
     Point spot { 200_px, 167_px };
-    auto words = [](Placed<Picture> icon, const char* textId) {
-        return row(5, { icon, caption(textId).scale(0.93f).fit(118.3f) });
-    };
-    auto claim = words(picture("FrogLayer/ad.png"), "TreasureFrog_Claim_Btn");
+    constexpr RowLook Words { .scale = 0.93f, .fit = 125, .gap = 5, .style = LabelStyle::White };
+    auto claim = row(Words.gap,
+        { picture("FrogLayer/ad.png"), caption("TreasureFrog_Claim_Btn").scale(Words.scale).fit(Words.fit) });
     m_videoButton.button = captionButton(BlueButton, claim, [this] { m_video->play(); }).on(menu()).at(spot);
-    m_videoButton.waiting
-        = buttonFace(BlueButton, waitingRow({ .scale = 0.93f, .fit = 118.3f, .gap = 5, .style = LabelStyle::White }))
-              .on(panel(), 4)
-              .at(spot);
+    m_videoButton.waiting = buttonFace(BlueButton, waitingRow(Words)).on(panel(), 4).at(spot);
     m_wait = countdown({ .digits = "FrogLayer/VideoTime/",
         .left = [this] { return secondsUntil(m_frog->getVideoCoolTime()); },
         .ended = [this] { waitEnded(); } });
-    m_waitFace = picture(BlueButton).on(panel(), 4).at(spot);
-    put(m_wait).on(panel(), 5).at(spot + Point { 0, 2 });
+    m_waitFace = buttonFace("FrogLayer/waitBtn.png", m_wait).on(panel(), 4).at(spot);
 
     Ref<IAPProduct> pack = IAPHelper::sharedIAPHelper()->getProductTreasureFrog();
     if (!pack)
@@ -123,10 +119,7 @@ void FrogLayer::addButtons()
     price(pack, 120).on(face).within(0.42f, 0.53f);
     auto seal = picture("FrogLayer/allBg.png").cascadingOpacity().on(face).anchor(0.85f, 0.5f).within(1, 0.55f);
     wording("FrogLayer/all").fit(68_px).on(seal).within(0.5f, 0.52f);
-    auto buy = [pack] {
-        playSound(SoundEffect::Button);
-        IAPHelper::sharedIAPHelper()->purchaseProduct(pack);
-    };
+    auto buy = withClick([pack] { IAPHelper::sharedIAPHelper()->purchaseProduct(pack); });
     m_buyButton = button(face, buy, 30).on(menu()).at(getVisibleSize().width - spot.x, spot.y);
 }
 
@@ -175,7 +168,6 @@ void FrogLayer::checkRefreshView()
     setShown(m_buyButton, !isOver());
     m_videoButton.show(ready ? VideoButton::Look::Ready : VideoButton::Look::Gone);
     setShown(m_waitFace, waiting);
-    setShown(m_wait, waiting);
     if (ready)
         VideoOffer::prepare();
     if (waiting)

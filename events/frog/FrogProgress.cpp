@@ -10,7 +10,7 @@ using namespace stage;
 
 // Points.
 static constexpr Size FullBar { 23.75f, 1268.5f };
-static constexpr float BarFoot = 10.5f, FrogX = -70, FrogAboveBar = 10;
+static constexpr float BarFoot = 10.5f, FrogX = -74;
 static constexpr float BaseShare = 0.04f, LightScale = 0.46f;
 static constexpr char Growth[] = "growth";
 
@@ -48,7 +48,7 @@ void FrogProgress::setBarHeight(float height)
         m_bar->setProgressPreferredSize({ FullBar.width, height });
 }
 
-void FrogProgress::showFrogAnimation() { m_frog = rig(FrogRig).on(this, 2).at(FrogX, m_height + FrogAboveBar); }
+void FrogProgress::showFrogAnimation() { m_frog = rig(FrogRig).on(this, 2).at(FrogX, m_height); }
 
 void FrogProgress::showLightSprite(bool pop)
 {

@@ -11,7 +11,7 @@ static constexpr int CrystalsAVideo = 10, VideosADay = 3;
 
 bool MapEventsCrystalsLayer::init()
 {
-    if (!EarnMoreLayer::init({ .title = caption("MapEventsNoCrys_Title", LabelStyle::Title).scale(0.72f).fit(TitleWidth / 0.72f),
+    if (!EarnMoreLayer::init({ .title = caption("MapEventsNoCrys_Title", LabelStyle::Title).scale(0.82f).fit(TitleWidth / 0.82f),
 .textId = "MapEventsNoCrys_Des",
 .folder = "ActivityCommon/",
                                  .icon = "ActivityCommon/crystalBtn.png",

@@ -41,18 +41,24 @@ bool MapEventsShopLayer::init()
     if (m_counter && m_event->checkDisplayVideoView())
         m_counter->showRedPointSprite();
 
-    caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(237.5f).on(panel()).at(width / 2, height - 68_px);
+    caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(330_px / 0.8f).on(panel()).at(width / 2, height - 68_px);
     rig("GameEffect/MapEventsShopTop/MapEventsShopTop").on(panel(), -2).at(width / 2, height);
     closeButton(width - 86_px, height - 165_px, "MapEventsShop/close.png");
     button(roomy("MapEventsShop/help.png"), withClick([this] { showHelpLayer(); }))
         .on(menu())
         .at(90_px, height - 165_px)
         .mirrored();
-    caption("MapEventsShop_TimeUp").scale(0.63f).fit(171.25f).on(panel()).anchor(1, 0.5f).at(352_px, height - 166_px);
-    rig(GameAnimationType::Clock).scale(0.8f).on(panel()).at(384_px, height - 166_px);
-    mapEventClock("MapEventsShop/time/", -2).on(panel(), 3).at(width - 258_px, height - 168_px);
+    showTimeLeft();
     showGrid();
     return true;
+}
+
+void MapEventsShopLayer::showTimeLeft()
+{
+    float line = getVisibleSize().height - 167_px;
+    caption("MapEventsShop_TimeUp").scale(0.66f).fit(160_px / 0.66f).on(panel()).at(264_px, line).mirrored();
+    rig(GameAnimationType::Clock).scale(0.8f).on(panel()).at(getVisibleSize().width / 2, line);
+    mapEventClock("MapEventsShop/time/", -2).on(panel(), 3).at(482_px, line).mirrored();
 }
 
 void MapEventsShopLayer::showGrid()

@@ -23,6 +23,7 @@ public:
     void showSelectedtedFishForGuide();
 
 private:
+    void showTimeLeft();
     void showGrid();
     void showGridAgain();
     void hideGrid();

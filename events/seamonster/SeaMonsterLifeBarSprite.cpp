@@ -31,7 +31,7 @@ bool SeaMonsterLifeBarSprite::init(SeaMonsterData* battle)
 
 void SeaMonsterLifeBarSprite::showTimeLabel()
 {
-    rig(GameAnimationType::Clock).scale(0.63f).on(this, 1).at(263_px, 19_px);
+    rig(GameAnimationType::Clock).scale(0.63f).on(this, 1).at(248_px, 19_px);
     countdown({ .digits = Digits,
                   .gap = -2,
                   .signs = { .gap = 'K' },
@@ -39,7 +39,7 @@ void SeaMonsterLifeBarSprite::showTimeLabel()
                   .ended = [this] { m_battle->setSeaMonsterStatus(SeaMonsterStatus::Defeated); } })
         .scale(0.84f)
         .on(this, 2)
-        .at(352_px, 19_px);
+        .at(356_px, 19_px);
 }
 
 void SeaMonsterLifeBarSprite::showLifeBarProgress(int life)

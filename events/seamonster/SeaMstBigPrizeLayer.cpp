@@ -9,7 +9,7 @@ using namespace quorvane;
 using namespace stage;
 
 // Authored pixels below the panel's top.
-static constexpr float TitleRow = 228, CloseRow = 266, FishRow = 480, AmountRow = 874, TextRow = 954;
+static constexpr float TitleRow = 228, CloseRow = 266, FishRow = 480, AmountRow = 880, TextRow = 972;
 // A smaller fish is enlarged until it has this width and this height.
 static constexpr Size LeastFish { 172, 135 };
 
@@ -19,8 +19,8 @@ bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
         return false;
     auto [width, height] = getVisibleSize();
     caption("SeaMonster_BigPrize_Title", LabelStyle::Title)
-        .scale(0.72f)
-        .fit(660_px)
+        .scale(0.82f)
+        .fit(480_px / 0.82f)
         .on(panel())
         .at(width / 2, height - authored(TitleRow));
     closeButton(width - 44_px, height - authored(CloseRow), "SeaMstBigPrizeLayer/close.png");
@@ -29,7 +29,7 @@ bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
     };
     amount(SeaMonsterData::getBigPrizeShell(), width / 2 - 110_px);
     amount(SeaMonsterData::getBigPrizeGold(), width / 2 + 110_px);
-    paragraph("SeaMonster_BigPrize_Des", LabelStyle::Plain, 560_px, 0.8f, -8_px)
+    paragraph("SeaMonster_BigPrize_Des", LabelStyle::Plain, 540_px, 0.82f, -8_px)
         .color(InkOnPaper)
         .on(panel())
         .at(width / 2, height - authored(TextRow));
@@ -52,7 +52,7 @@ void SeaMstBigPrizeLayer::showFishSprite(FishID id)
     auto badge = picture("SeaMstBigPrizeLayer/limitedBG.png")
                      .cascadingOpacity()
                      .on(panel(), 1)
-                     .at(spot + Point { 190_px, -130_px });
+                     .at(spot + Point { 196_px, 118_px });
     if (auto word = wording("SeaMstBigPrizeLayer/limited").fit(128_px).on(badge).centred())
         word->setRotation(-14);
 }

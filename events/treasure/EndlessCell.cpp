@@ -17,6 +17,10 @@ using namespace stage;
 static constexpr float LockScale = 0.8f, HeldLockScale = 0.736f;
 static constexpr Point LockBesideButton { 70, 4 };
 static constexpr double Shaking = 0.8, Breaking = 0.94, AfterPurchase = 0.5;
+// Authored pixels from the cell's right edge.
+static constexpr float ShellColumn = 283, GoldColumn = 145, ButtonColumn = 210;
+static constexpr int Finds = 3;
+static constexpr char Amounts[] = "EndlessTreasureLayer/bonusNum/";
 enum { ShakeTag = 1, PurchaseTag };
 
 static const char* backgroundOf(EndlessTrCellType type)
@@ -33,7 +37,7 @@ static const char* backgroundOf(EndlessTrCellType type)
 
 static Placed<QVLabelSpriteFrame> amountText(int amount)
 {
-    return digits(std::to_string(amount), "EndlessTreasureLayer/bonusNum/", -2);
+    return digits(std::to_string(amount), Amounts, -2_px);
 }
 
 static Placed<SkeletonNode> whiteFlash() { return flash(GameAnimationType::GoldChange, "active_White", 0.8); }
@@ -62,31 +66,30 @@ bool EndlessCell::init(EndlessTrCellData* data)
     return true;
 }
 
-Placed<Picture> EndlessCell::getBonusGoldSprite(int amount, bool gold)
+Placed<Node> EndlessCell::getBonusGoldSprite(int amount, bool gold)
 {
-    auto heap = picture(gold ? "EndlessTreasureLayer/gold.png" : "EndlessTreasureLayer/shell.png").cascadingOpacity();
-    amountText(amount).on(heap).within(0.47f, 0);
-    return heap;
+    return withAmount(picture(gold ? "EndlessTreasureLayer/gold.png" : "EndlessTreasureLayer/shell.png"), amount, Amounts);
 }
 
-// Their pictures are part of the background.
+// Neighbours show different finds. The amounts' own pictures are part of the background.
 void EndlessCell::showAmounts()
 {
     auto [width, height] = getContentSize();
-    amountText(m_data->getShellNum()).on(this).at(width - 283_px, height - 123_px);
-    amountText(m_data->getGoldNum()).on(this).at(width - 145_px, height - 123_px);
+    int find = (getEndlessTrCellID() - 1) % Finds + 1;
+    picture(format("EndlessTreasureLayer/find%d.png", find)).on(this).at(180_px, height - 166_px);
+    amountText(m_data->getShellNum()).on(this).at(width - authored(ShellColumn), height - 130_px);
+    amountText(m_data->getGoldNum()).on(this).at(width - authored(GoldColumn), height - 130_px);
 }
 
 void EndlessCell::showPackage()
 {
     m_package = IAPHelper::sharedIAPHelper()->getProductEndlessTreasurePKG(m_data->getIAPProductIndex());
     auto [width, height] = getContentSize();
-    bool three = m_data->getIsRemoveAd();
-    float y = height - (three ? 94_px : 100_px);
-    getBonusGoldSprite(m_data->getShellNum(), false).on(this).at(width - (three ? 323_px : 283_px), y);
-    getBonusGoldSprite(m_data->getGoldNum(), true).on(this).at(width - (three ? 110_px : 145_px), y);
-    if (three)
-        picture("EndlessTreasureLayer/removeAd.png").on(this).at(width - 217_px, height - 100_px);
+    auto noAds = m_data->getIsRemoveAd() ? picture("EndlessTreasureLayer/removeAd.png") : nullptr;
+    row(noAds ? 2_px : 24_px,
+        { getBonusGoldSprite(m_data->getShellNum(), false), noAds, getBonusGoldSprite(m_data->getGoldNum(), true) })
+        .on(this)
+        .at(width - authored(ButtonColumn), height - 100_px);
 }
 
 void EndlessCell::showEventsFishSprite()
@@ -97,9 +100,9 @@ void EndlessCell::showEventsFishSprite()
     wording("EndlessTreasureLayer/limited").fit(100_px).on(this, 1).at(corner);
     caption("EndlessTreasure_Fish", LabelStyle::Title)
         .scale(0.77f)
-        .fit(210.4f)
+        .fit(300_px / 0.77f)
         .on(this)
-        .at(width - 210_px, height - 110_px);
+        .at(width - authored(ButtonColumn), height - 110_px);
     FishID id = m_data->getEventsFishID();
     put(FishItemSprite::create(id ? gameUser()->getFishDataInAllFishForID(id) : nullptr, nullptr, FishItemFrom::Event))
         .scale(0.7f)
@@ -109,7 +112,7 @@ void EndlessCell::showEventsFishSprite()
 
 Point EndlessCell::getButtonPos() const
 {
-    return { getContentSize().width - 210_px, getContentSize().height - 234_px };
+    return { getContentSize().width - authored(ButtonColumn), getContentSize().height - 234_px };
 }
 
 void EndlessCell::showButton()
@@ -118,7 +121,7 @@ void EndlessCell::showButton()
     auto face = m_data->getCellType() == EndlessTrCellType::Package
         ? buttonFace(Image, price(m_package, 85, 0.85f))
         : buttonFace(
-            Image, caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(96.6f), 0.55f);
+            Image, caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(136_px / 0.88f), 0.55f);
     m_button = face.on(this).at(getButtonPos());
     auto holdLock = [this](bool held) {
         if (m_lock)

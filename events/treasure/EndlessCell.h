@@ -31,7 +31,7 @@ public:
     bool init(EndlessTrCellData* data);
 
     // A heap of gold or of shells with its amount.
-    static quorvane::Placed<stage::Picture> getBonusGoldSprite(int amount, bool gold);
+    static quorvane::Placed<stage::Node> getBonusGoldSprite(int amount, bool gold);
 
     int getEndlessTrCellID() const { return m_data->getEndlessTrItemID(); }
     EndlessTrCellStatus getCellStatus() const { return m_data->getCellStatus(); }

@@ -85,18 +85,18 @@ void EndlessTreasureLayer::showTopTimeSprite(float y)
         return now > 0 ? std::optional(m_treasure->getBonusCoolTime() - now) : std::nullopt;
     };
     auto plate
-        = picture("EndlessTreasureLayer/timeBG.png").cascadingOpacity().on(panel(), BarZ).at(127_px, y).mirrored();
+        = picture("EndlessTreasureLayer/timeBG.png").cascadingOpacity().on(panel(), BarZ).at(136_px, y).mirrored();
     if (!plate)
         return;
     Point middle = plate->getContentSize().centre();
-    rig(GameAnimationType::Clock).scale(0.9f).on(plate, 1).at(middle - Point { 56, -2 });
+    rig(GameAnimationType::Clock).scale(0.9f).on(plate, 1).at(middle - Point { 100_px, -2 });
     countdown({ .digits = "EndlessTreasureLayer/timeNum/",
                   .gap = -2,
                   .signs = { 'S', 'W' },
                   .left = left,
                   .ended = [this] { m_treasure->setEndlessTrStatus(EndlessTrStatus::Over); } })
         .on(plate)
-        .at(middle + Point { 8, 1 });
+        .at(middle + Point { 16_px, 1 });
 }
 
 void EndlessTreasureLayer::showAllCellSprite()

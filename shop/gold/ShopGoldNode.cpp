@@ -13,7 +13,7 @@ bool ShopGoldNode::init(int index)
     float middle = 0.54f * getContentSize().height;
     picture(format("ShopLayer/goldPileBar%d.png", index)).on(this).at(authored(NicheColumn), middle + 4_px);
     amount(getIAPProduct()->getRewardGoldNumber(), { 374_px, middle }, 0.8f).anchor(0.5f, 0.5f);
-    showRemoveAdsBadge({ 190_px, middle + 30_px }, 0.6f);
+    showRemoveAdsBadge({ 190_px, middle + 30_px }, 0.42f);
     showBuySprite({ authored(ButtonColumn), middle - 2_px });
     return true;
 }

@@ -17,7 +17,7 @@ bool ShopPackageNode::init(int index)
             once ? "ShopLayer/ShopLimitCellBg.png" : "ShopLayer/normalBG.png"))
         return false;
     wording(format("ShopText/%s", Titles[index - 1]))
-        .fit(340_px)
+        .fit(320_px)
         .on(this, 1)
         .at(getContentSize().width / 2, authored(TitleLine));
     showOverviewSprite();
@@ -26,7 +26,7 @@ bool ShopPackageNode::init(int index)
         showDoubledGold();
     else
         showGoldNum();
-    showRemoveAdsBadge({ 600_px, authored(UpperLine) }, 0.76f);
+    showRemoveAdsBadge({ 600_px, authored(UpperLine) }, 0.53f);
     return true;
 }
 

@@ -31,7 +31,7 @@ bool SpecialSaleLayer::init()
     showCells();
     m_turtle = rig("GameEffect/SpecialSeaTurtle/SpecialSeaTurtle", "idle")
                    .on(this, 2)
-                   .at(inWindow({ 124_px, height - 984_px }))
+                   .at(inWindow({ 124_px, height - 974_px }))
                    .hidden();
     picture("SpecialSaleLayer/seaSnail.png").on(panel(), 2).at(width - 104_px, height - 974_px);
     showTimeLabel();

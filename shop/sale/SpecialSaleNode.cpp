@@ -16,9 +16,9 @@ bool SpecialSaleNode::init(IAPProduct* product, SpecialSaleType type)
     showMainWare(withAmount(gold, product->getRewardGoldNumber(), Amounts));
     auto plus = [] { return picture("SpecialSaleLayer/add.png").scale(0.8f); };
     showExtras({ plus(), withAmount(picture("SpecialSaleLayer/shell.png"), product->getRewardShellNumber(), Amounts),
-        plus(), picture("SpecialSaleLayer/ads.png") });
+        plus(), picture("SpecialSaleLayer/ads.png").scale(0.58f) });
     if (second)
-        picture("SpecialSaleLayer/origin5.png").on(this).at(140_px, getContentSize().height - 12_px);
+        picture("SpecialSaleLayer/origin5.png").on(this).at(526_px, 128_px);
     showDiscount("SpecialSaleLayer/offBG.png", "SpecialSaleLayer/offNum/");
     return true;
 }

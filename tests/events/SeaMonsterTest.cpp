@@ -259,7 +259,7 @@ TEST_F(SeaMonster, EachPackIsBoughtOnceAndThenTheirButtonIsGone)
     for (auto* cell : findAll<SeaMonsterPackCell>()) {
         tapOn("SeaMonsterPackLayer/button.png", cell);
         tapRewardsAway();
-        tapOn("SeaMonsterPackLayer/button.png", cell);
+        tapOn("CommonResources/taken.png", cell);
         play(1);
     }
     EXPECT_EQ(battle()->getBombNum(), 1200);

@@ -213,7 +213,7 @@ TEST_F(MapEvents, TheHubsOfferPaysItsGiftAndAPackOnceEach)
     play(2);
     backKey();
     ASSERT_TRUE(untilGone<BonusLayer>());
-    tapOn(Price, pack);
+    tapOn("CommonResources/taken.png", pack);
     play(2);
     EXPECT_FALSE(find<MapEventsPackageCell>()->getDidBuy());
     backKey();

@@ -1,4 +1,5 @@
 #include "aquarium/fishshop/BuyFishLayer.h"
+#include "data/AppInfo.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "shop/IAPHelper.h"
@@ -6,6 +7,7 @@
 #include "shop/gold/ShopGoldNode.h"
 #include "shop/gold/ShopLayer.h"
 #include "shop/gold/ShopPackageNode.h"
+#include "shop/gold/ShopRemoveAdsCellNode.h"
 #include "shop/sale/SpecialSaleLayer.h"
 #include "stage/loop/View.h"
 #include "tests/aquarium/AtTheAquarium.h"
@@ -68,7 +70,7 @@ protected:
     void buy(int index) { tapOn("ShopLayer/buyItem.png", cell(index)); }
     void close()
     {
-        tapOn("CommonResources/closeWhite.png");
+        tapOn("CommonResources/closeRed.png");
         EXPECT_TRUE(untilGone<ShopLayer>());
     }
 };
@@ -76,6 +78,8 @@ protected:
 class SpecialSale : public Shopping {
 protected:
     void buy(int index) { tapOn("SpecialSaleLayer/btn.png", findAll<SpecialSaleNode>()[index]); }
+    // Where the button was.
+    void tapTick(Node* cell) { tapOn("CommonResources/taken.png", cell); }
     void close() { tapOn("SpecialSaleLayer/close.png"); }
 };
 
@@ -244,21 +248,46 @@ TEST_F(Shop, ShowsLocalPricesWhenTheyArrive)
     EXPECT_TRUE(showing("$0.99", cell(0)));
 }
 
+TEST_F(Shop, TakesCallsFromOutsideItsList)
+{
+    auto* shop = open(ShopLayer::create());
+    shop->showCollectGoldAction();
+    tapOn("CommonResources/closeRed.png");
+    play(1);
+    ASSERT_TRUE(find<ShopLayer>());
+    shop->didCollectGoldActionDone();
+
+    shop->buyItemRemoveAdAction(cell(0));
+    play(1);
+    EXPECT_EQ(takeSales(), "");
+
+    appInfo()->setDidRemoveAd(true);
+    shop->didRestoreRemovAds(nullptr);
+    EXPECT_EQ(offers(), "12gg+");
+    EXPECT_FALSE(showing("ShopLayer/removeAdIcon.png", shop));
+    EXPECT_NEAR(middleOf(cell(0)).x, windowCentre().x, 1);
+
+    shop->buyItemRemoveAdAction(ShopRemoveAdsCellNode::create());
+    celebrate();
+    EXPECT_TRUE(takeSales().starts_with("driftwell.removeads"));
+    close();
+}
+
 TEST_F(SpecialSale, GivesItsGiftOnce)
 {
     open(SpecialSaleLayer::create());
     EXPECT_TRUE(gameUser()->getDidDisplaySpeicalSale());
     tapOn("LuckyCard_Claim");
-    tapOn("LuckyCard_Claim");
+    tapTick(find<SpecialSaleFreeNode>());
     close();
     play(3);
     ASSERT_TRUE(find<SpecialSaleLayer>());
-    tapOn("LuckyCard_Claim");
+    tapTick(find<SpecialSaleFreeNode>());
     close();
     ASSERT_TRUE(untilGone<SpecialSaleLayer>());
 
     open(SpecialSaleLayer::create());
-    tapOn("LuckyCard_Claim");
+    tapTick(find<SpecialSaleFreeNode>());
     EXPECT_EQ(gold(), 100);
 }
 
@@ -278,8 +307,8 @@ TEST_F(SpecialSale, SellsEachPackageOnceAndClosesAfterBoth)
     for (bool reopened : { false, true }) {
         if (reopened)
             open(SpecialSaleLayer::create());
-        buy(0);
-        buy(1);
+        for (auto* package : findAll<SpecialSaleNode>())
+            tapTick(package);
         play(2);
         close();
         ASSERT_TRUE(untilGone<SpecialSaleLayer>());

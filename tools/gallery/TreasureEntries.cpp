@@ -24,10 +24,13 @@ Entry treasure(
 Entry newBowl("MEUnlockFishbowlLayer", "the bowl of a map event is the player's", "month",
     [] { return opened(MEUnlockFishbowlLayer::create(MapEventsBowl)); });
 
-Entry shop("MapEventsShopLayer", "fish and decorations for crystals", "month", [] {
+Entry shop("MapEventsShopLayer", "fish and decorations for crystals; 1: one is looked at", "month", [] {
     gameUser()->getMapEventsData()->resetOneDayData();
     gameUser()->getMapEventsData()->setDidDisplayHelp(true);
-    return opened(MapEventsShopLayer::create());
+    auto* layer = MapEventsShopLayer::create();
+    if (number(0))
+        layer->showSelectedtedFishForGuide();
+    return opened(layer);
 });
 
 Entry packs(
