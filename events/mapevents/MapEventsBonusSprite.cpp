@@ -9,7 +9,8 @@ bool MapEventsBonusSprite::init(MapEventsBonus kind, int amount)
     m_kind = kind;
     m_amount = amount;
     put(this).size({ 100, 100 }).anchor(0.5f, 0.5f).cascadingOpacity();
-    auto ware = picture(kind == MapEventsBonus::Crystals ? "MapEventsPackageLayer/crystal.png" : "MapEventsPackageLayer/gold.png");
+    auto ware = picture(
+        kind == MapEventsBonus::Crystals ? "MapEventsPackageLayer/crystal.png" : "MapEventsPackageLayer/gold.png");
     withAmount(ware, amount, "MapEventsPackageLayer/wNum/").on(this).centred();
     return true;
 }

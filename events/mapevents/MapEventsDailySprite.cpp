@@ -17,7 +17,8 @@ bool MapEventsDailySprite::init(MapEventsData* event)
     auto [width, height] = getContentSize();
     ground.on(this).centred();
     caption("MapEventsShop_Daily").scale(0.75f).fit(640_px).on(this).at(width / 2, height - 31_px);
-    m_crystalSprite = put(MapEventsBonusSprite::create(MapEventsBonus::Crystals, m_crystals)).on(this).at(100_px, 108_px);
+    m_crystalSprite
+        = put(MapEventsBonusSprite::create(MapEventsBonus::Crystals, m_crystals)).on(this).at(100_px, 108_px);
     m_goldSprite = put(MapEventsBonusSprite::create(MapEventsBonus::Gold, m_gold)).on(this).at(272_px, 108_px);
 
     auto claim = [this] {

@@ -22,14 +22,14 @@ bool SeaMonsterBombLayer::init(SeaMonsterBombLayerDelegate* battle)
 {
     m_battle = battle;
     return EarnMoreLayer::init({ .title = wording("SeaMonsterBombLayer/title").fit(TitleWidth),
-                                 .textId = "SeaMonster_NoBombs_Des",
-                                 .folder = "SeaMonsterBombLayer/",
-                                 .icon = "SeaMonsterBombLayer/bomb.png",
-                                 .digits = "SeaMonsterBombLayer/goldNum/",
-                                 .forVideo = BombsAVideo,
-                                 .forLevel = getPlayGameBonusBomb(),
-                                 .event = "Video_SeaMonster" },
-            { .picture = "AlertLayer/SeaMonster/SeaMonsterBombLayerBG.webp", .tag = Tag, .z = 100 });
+                                   .textId = "SeaMonster_NoBombs_Des",
+                                   .folder = "SeaMonsterBombLayer/",
+                                   .icon = "SeaMonsterBombLayer/bomb.png",
+                                   .digits = "SeaMonsterBombLayer/goldNum/",
+                                   .forVideo = BombsAVideo,
+                                   .forLevel = getPlayGameBonusBomb(),
+                                   .event = "Video_SeaMonster" },
+        { .picture = "AlertLayer/SeaMonster/SeaMonsterBombLayerBG.webp", .tag = Tag, .z = 100 });
 }
 
 bool SeaMonsterBombLayer::hasVideosLeft() const

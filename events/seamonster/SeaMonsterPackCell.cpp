@@ -24,9 +24,10 @@ bool SeaMonsterPackCell::init(IAPProduct* product, bool bought)
     auto extra = [](const char* image, int amount) -> Node* {
         return amount > 0 ? withAmount(picture(image), amount, "SeaMonsterPackLayer/num/") : nullptr;
     };
-    showExtras({ extra(big ? "SeaMonsterPackLayer/boxBig.png" : "SeaMonsterPackLayer/box.png", product->getRewardGoldNumber()),
-        extra("SeaMonsterPackLayer/shell.png", product->getRewardShellNumber()),
-        big ? picture("SeaMonsterPackLayer/removeAd.png") : nullptr });
+    showExtras(
+        { extra(big ? "SeaMonsterPackLayer/boxBig.png" : "SeaMonsterPackLayer/box.png", product->getRewardGoldNumber()),
+            extra("SeaMonsterPackLayer/shell.png", product->getRewardShellNumber()),
+            big ? picture("SeaMonsterPackLayer/removeAd.png") : nullptr });
     setDidBuy(bought);
     return true;
 }

@@ -21,7 +21,11 @@ bool SeaMonsterPackLayer::init()
     if (!Popup::init({ .picture = "AlertLayer/Shop/SeaMonsterPackLayerBg.webp", .scale = 1 }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("SeaMonster_Pack_Title", LabelStyle::Title).scale(0.82f).fit(480_px / 0.82f).on(panel()).at(width / 2, height - authored(TitleRow));
+    caption("SeaMonster_Pack_Title", LabelStyle::Title)
+        .scale(0.82f)
+        .fit(480_px / 0.82f)
+        .on(panel())
+        .at(width / 2, height - authored(TitleRow));
     closeButton(width - 44_px, height - authored(CloseRow), "SeaMonsterPackLayer/close.png");
     for (int index : { 0, 1 }) {
         auto* product = IAPHelper::sharedIAPHelper()->getProductSeaMonsterPKG(index + 1);

@@ -35,10 +35,7 @@ static const char* backgroundOf(EndlessTrCellType type)
     }
 }
 
-static Placed<QVLabelSpriteFrame> amountText(int amount)
-{
-    return digits(std::to_string(amount), Amounts, -2_px);
-}
+static Placed<QVLabelSpriteFrame> amountText(int amount) { return digits(std::to_string(amount), Amounts, -2_px); }
 
 static Placed<SkeletonNode> whiteFlash() { return flash(GameAnimationType::GoldChange, "active_White", 0.8); }
 
@@ -68,7 +65,8 @@ bool EndlessCell::init(EndlessTrCellData* data)
 
 Placed<Node> EndlessCell::getBonusGoldSprite(int amount, bool gold)
 {
-    return withAmount(picture(gold ? "EndlessTreasureLayer/gold.png" : "EndlessTreasureLayer/shell.png"), amount, Amounts);
+    return withAmount(
+        picture(gold ? "EndlessTreasureLayer/gold.png" : "EndlessTreasureLayer/shell.png"), amount, Amounts);
 }
 
 // Neighbours show different finds. The amounts' own pictures are part of the background.
@@ -120,8 +118,8 @@ void EndlessCell::showButton()
     constexpr char Image[] = "EndlessTreasureLayer/btn.png";
     auto face = m_data->getCellType() == EndlessTrCellType::Package
         ? buttonFace(Image, price(m_package, 85, 0.85f))
-        : buttonFace(
-            Image, caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(136_px / 0.88f), 0.55f);
+        : buttonFace(Image,
+            caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(136_px / 0.88f), 0.55f);
     m_button = face.on(this).at(getButtonPos());
     auto holdLock = [this](bool held) {
         if (m_lock)

@@ -45,8 +45,7 @@ void ShopPackageNode::showGoldNum()
     amount(product->getRewardShellNumber(), { authored(AmountColumn), authored(LowerLine) });
     if (product->getDiscount() <= 0)
         return;
-    auto tag
-        = picture("ShopLayer/discount.png").cascadingOpacity().on(this).at(104_px, authored(TitleLine));
+    auto tag = picture("ShopLayer/discount.png").cascadingOpacity().on(this).at(104_px, authored(TitleLine));
     digits(format("a%dx", product->getDiscount()), "ShopLayer/dscNum/", -2_px).on(tag).within(0.5f, 0.54f);
 }
 

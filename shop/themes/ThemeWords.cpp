@@ -22,7 +22,11 @@ Placed<Picture> themeBowl(CardThemesID theme)
 void showThemesHead(Popup* popup)
 {
     auto [width, height] = popup->getVisibleSize();
-    liveCaption("Themes_Title", LabelStyle::Title).scale(0.86f).fit(480_px / 0.86f).on(popup->panel(), 2).at(width / 2, height - 208_px);
+    liveCaption("Themes_Title", LabelStyle::Title)
+        .scale(0.86f)
+        .fit(480_px / 0.86f)
+        .on(popup->panel(), 2)
+        .at(width / 2, height - 208_px);
     Point corner { windowSize().width - 140_px, windowSize().height - notched(52_px, 122_px) };
     put(GoldSprite::create(GoldSpFrom::Themes)).anchor(0.5f, 0.5f).on(popup->panel()).at(popup->inPanel(corner));
 }

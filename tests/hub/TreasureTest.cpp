@@ -188,8 +188,8 @@ TEST_F(Treasure, APackageThatTheStoreLacksIsPassedWithoutPayOrShow)
     auto before = purse();
     tapCell(FirstPackage);
     play(0.5);
-    Node* heap = showing(Heap);
-    EXPECT_TRUE(heap && as<EndlessCell>(heap->getParent()));
+    // A heap that flew would lie over those of the cells.
+    EXPECT_EQ(showing(Heap), showing(Heap, find<quorvane::QVScrollLayer>()));
     ASSERT_TRUE(untilFree());
     EXPECT_EQ(purse(), before);
     EXPECT_EQ(chain()->getCurEndlessTrCellID(), FirstPackage + 1);

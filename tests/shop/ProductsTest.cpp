@@ -62,8 +62,13 @@ TEST_F(Products, ShowTheStoresPriceOrTheTables)
     EXPECT_EQ(product->getPrice(), "$1.99");
     QVLanguageHelper::setCurrentLanguage(ChineseSimplified);
     EXPECT_EQ(product->getPrice(), "¥12");
+    EXPECT_EQ(product->getDoublePrice(), "¥24");
     product->setLocalizedPrice("1,99 €");
-    EXPECT_EQ(product->getPrice(), "1,99 €");
+    product->setLocalizedPriceDouble("3,98 €");
+    for (auto* shown : { product, product->copyProduct() }) {
+        EXPECT_EQ(shown->getPrice(), "1,99 €");
+        EXPECT_EQ(shown->getDoublePrice(), "3,98 €");
+    }
 }
 
 TEST_F(Products, WithoutAnIdAreCalledZero)

@@ -5,13 +5,14 @@
 
 namespace gallery {
 
-static Entry ladder("FrogLayer", "the frog's ladder, waiting for cell SUBJECT; 0: the day's first opening", "month", [] {
-    auto* frog = gameUser()->getFrogData();
-    int cell = number(3);
-    frog->setNextLevel(cell);
-    frog->setNextVideoCoolTime();
-    frog->setFrogStatus(cell ? FrogStatus::Opened : FrogStatus::NewDay);
-    return opened(FrogLayer::create());
-});
+static Entry ladder(
+    "FrogLayer", "the frog's ladder, waiting for cell SUBJECT; 0: the day's first opening", "month", [] {
+        auto* frog = gameUser()->getFrogData();
+        int cell = number(3);
+        frog->setNextLevel(cell);
+        frog->setNextVideoCoolTime();
+        frog->setFrogStatus(cell ? FrogStatus::Opened : FrogStatus::NewDay);
+        return opened(FrogLayer::create());
+    });
 
 }
