@@ -47,8 +47,7 @@ private:
     void retryAction();
     void backHomeAction();
 
-    quorvane::Resources m_resources { "MiniGame/EatFishLayer.plist", "MiniGame/MiniCommon.plist",
-        "MiniGame/GameBG/miniGameBg1.webp", "MiniGame/GameBG/miniGameBg2.webp" };
+    quorvane::Resources m_resources { "MiniGame/EatFishLayer.plist", "MiniGame/MiniCommon.plist" };
     MiniGameType m_level = 1;
     // One of the two.
     EatFishLayer* m_towerGame = nullptr;

@@ -21,7 +21,7 @@ bool LineEatFishLayer::init(MiniGameType level)
 {
     if (!Layer::init())
         return false;
-    auto water = picture("MiniGame/GameBG/miniGameBg2.webp").scale(QVResolutionHelper::getBackgroundContentScale());
+    auto water = picture("MiniGame/GameBG/miniGameBg2.webp");
     Size size = water ? water->boundingBox().size() : windowSize();
     m_sea = put(Node::create()).size(size).anchor(0.5f, 0.5f).on(this).at(AtPrincess * size.width, windowCentre().y);
     water.on(m_sea).centred();

@@ -10,7 +10,7 @@ using namespace stage;
 
 static constexpr char RoleDigits[] = "MiniCommon/redNumBig/";
 // Where the role stops beside the princess.
-static constexpr float BesidePrincess = 170;
+static constexpr float BesidePrincess = 200;
 
 static GameAnimationType rigOf(MiniLineFishID id)
 {
