@@ -2,7 +2,7 @@
 
 #include "kit/Interstitial.h"
 #include "kit/Words.h"
-#include "minigames/MiniAnimationHelper.h"
+#include "media/GameAnimationHelper.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -11,23 +11,20 @@ Point miniCloseSpot() { return { windowSize().width - 64_px, windowSize().height
 
 bool MiniFailedLayer::init(MiniGameType level)
 {
-    if (!Popup::init({ .size = Size { 366_px, 549_px } }))
-        return false;
-    auto [width, height] = getVisibleSize();
-    auto [x, y] = inPanel(miniCloseSpot());
-    closeButton(x, y, "MiniCommon/close.png");
-    picture("MiniFailedLayer/contentBG.png").on(panel()).anchor(0.5f, 1).at(width / 2, height);
-    miniRig(GameAnimationType::EatFishRed, "Failed").scale(1.7f).on(panel(), 1).at(width / 2, height - 174_px);
-
     auto replay = [=, this] {
         layerIsLock();
         setLayerAnimation(QVAlertAnimation::None);
         press(level == kMiniTowerGame ? ReplayTowers : ReplayLine);
     };
-    captionButton("CommonResources/collectionBtn.png", "MinigGeme_Replay_Btn", replay, 30)
-        .on(menu())
-        .at(width / 2, 54_px);
-
+    if (!MiniResult::init({ .picture = "AlertLayer/MiniFailedLayerBG.webp",
+            .titleId = "MiniFailed_Title",
+            .textId = "MiniFailed_Des",
+            .buttonId = "MinigGeme_Replay_Btn",
+            .pressed = replay }))
+        return false;
+    auto [x, y] = inPanel(miniCloseSpot());
+    closeButton(x, y, "MiniCommon/close.png");
+    rig("MiniEffect/MiniBeaten/MiniBeaten").on(panel()).at(scenePlace());
     prepareInterstitial();
     return true;
 }

@@ -1,23 +1,23 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
-#include "kit/popups/Popup.h"
 #include "minigames/MiniGameType.h"
+#include "minigames/MiniResult.h"
 
 // A mini level is lost: play it again, or go home.
-class MiniFailedLayer : public Popup {
+class MiniFailedLayer : public MiniResult {
 public:
     enum Code { Close = 1, ReplayTowers, ReplayLine };
 
     static MiniFailedLayer* create(MiniGameType level) { return stage::make<MiniFailedLayer>(level); }
-    using Popup::init;
+    using MiniResult::init;
     bool init(MiniGameType level);
 
     // Reports Close, and stays until its screen goes.
     void layerDismiss() override;
 
 private:
-    quorvane::Resources m_resources { "AlertLayer/MiniFailedLayer.plist", "MiniGame/MiniCommon.plist" };
+    quorvane::Resources m_resources { "MiniGame/MiniCommon.plist" };
 };
 
 // In the window, before mirroring. The dialog's close button lies just over that of the screen.

@@ -2,8 +2,6 @@
 
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Motions.h"
-#include "kit/Ribbon.h"
-#include "kit/Words.h"
 #include "kit/counters/Counter.h"
 #include "kit/rewards/RewardItem.h"
 #include "media/GameAnimationHelper.h"
@@ -22,24 +20,25 @@ static Placed<SkeletonNode> delayedEffect(const std::string& files, double delay
 
 bool MiniSuccessLayer::init(MiniGameType level)
 {
-    if (!Popup::init({ .size = Size { windowSize().width, 751_px }, .shadow = 0.85f }))
-        return false;
-    auto [width, height] = getVisibleSize();
-    delayedEffect("GameEffect/PurchaseSuccess/PurchaseSuccess", 0.4)
-        .on(panel())
-        .at(inPanel({ width / 2, windowSize().height }));
-    ribbonTitle("MinigGeme_Reward_Tltle").on(panel()).at(width / 2, height + 30_px);
-    caption("MinigGeme_Reward_TIPS").lines(700_px / 0.72f, -4).scale(0.72f).on(panel()).at(width / 2, height - 110_px);
-
-    // Not on the panel, which fades while the gold flies.
-    m_gold = put(RewardItem::create(picture("MiniFailedLayer/gold.png"), 1.6f)).on(this, 2).at(windowCentre());
-    digits(std::to_string(kMiniGameGold), "MiniFailedLayer/gold/", -2).on(m_gold, 1).at(135_px / 2, -10_px);
-
     auto claim = [this] {
         playSound(SoundEffect::Button);
         layerDismiss();
     };
-    captionButton("CommonResources/collectionBtn.png", "LuckyCard_Claim", claim, 15).on(menu()).at(width / 2, 54_px);
+    if (!MiniResult::init({ .picture = "AlertLayer/MiniSuccessLayerBG.webp",
+            .titleId = "MinigGeme_Reward_Tltle",
+            .textId = "MinigGeme_Reward_TIPS",
+            .buttonId = "LuckyCard_Claim",
+            .pressed = claim }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    rig("MiniEffect/MiniVictor/MiniVictor").on(panel()).at(width / 2, height + 146_px);
+    delayedEffect("GameEffect/PurchaseSuccess/PurchaseSuccess", 0.4)
+        .on(panel(), 2)
+        .at(inPanel({ windowCentre().x, windowSize().height }));
+
+    // Not on the panel, which fades while the gold flies.
+    m_gold = put(RewardItem::create(picture("MiniFailedLayer/gold.png"), 1.4f)).on(this, 2).at(inWindow(scenePlace()));
+    digits(format("A%d", kMiniGameGold), "MiniFailedLayer/gold/", -3).on(m_gold, 1).within(0.5f, -0.12f);
 
     QVFirebaseHelper::firebasePostEvents(format("MiniGameCompleted%d", level).c_str());
     return true;

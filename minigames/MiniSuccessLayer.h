@@ -1,18 +1,18 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
-#include "kit/popups/Popup.h"
 #include "minigames/MiniGameType.h"
+#include "minigames/MiniResult.h"
 
 class RewardItem;
 
 // A mini level is won. It shows the gold, which the player already has, and stays until its screen goes.
-class MiniSuccessLayer : public Popup {
+class MiniSuccessLayer : public MiniResult {
 public:
     enum Code { Claimed = 1 };
 
     static MiniSuccessLayer* create(MiniGameType level) { return stage::make<MiniSuccessLayer>(level); }
-    using Popup::init;
+    using MiniResult::init;
     bool init(MiniGameType level);
 
     // The claim: the gold flies to its corner, once.

@@ -10,7 +10,9 @@ bool GashaponLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/GashaponBG.webp", .scale = 1 }))
         return false;
-    m_machine = put(GashaponSprite::create()).on(panel()).at(getVisibleSize().centre() + Point { 0, 130_px });
+    auto [width, height] = getVisibleSize();
+    caption("Gashapon_Title").fit(520_px).on(panel()).at(width / 2, height - 46_px);
+    m_machine = put(GashaponSprite::create()).on(panel()).at(width / 2, height - 524_px);
     return true;
 }
 

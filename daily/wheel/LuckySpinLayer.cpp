@@ -21,16 +21,19 @@ static constexpr char Turning[] = "turning";
 static constexpr char StopPlate[] = "CommonResources/btn_Green.png";
 // Of a button that does nothing now.
 static constexpr Color DimmedButton { 130, 140, 180 };
+// In pixels: the lines from the panel's top, the rest from the wheel's middle.
+static constexpr Size Panel { 693, 1080 };
+static constexpr float WheelLine = 490, ButtonLine = 1000, SlicesOut = 220, StandBelow = 390;
 enum { LightZ = 1, WheelZ, ShadowZ = 5, PointerZ, TopZ = 10 };
 
 // --- Building
 
 bool LuckySpinLayer::init()
 {
-    Size size = authored(Size { 693, 1191 }, Size { 693, 1091 });
-    if (!Popup::init({ .size = size, .shadow = 0.8f, .animation = QVAlertAnimation::Nod }))
+    if (!Popup::init({ .size = authored(Panel), .shadow = 0.8f, .animation = QVAlertAnimation::Nod }))
         return false;
-    auto ribbon = picture("LuckySpinLayer/titleBG.png").cascadingOpacity().on(panel()).anchor(0.5f, 1).within(0.5f, 1);
+    auto ribbon
+        = picture("LuckySpinLayer/titleBG.png").cascadingOpacity().on(panel(), LightZ).anchor(0.5f, 1).within(0.5f, 1);
     if (ribbon) {
         auto [width, height] = ribbon->getContentSize();
         wording("LuckySpinLayer/title").fit(0.7f * width).on(ribbon).at(width / 2, height - 55_px);
@@ -49,11 +52,18 @@ bool LuckySpinLayer::init()
     return m_disc && m_counter;
 }
 
-Point LuckySpinLayer::wheelPlace() const { return getVisibleSize().centre() - Point { 0, authored(5, -8) }; }
-float LuckySpinLayer::buttonY() const { return getVisibleSize().height - authored(1118, 993); }
+Point LuckySpinLayer::wheelPlace() const { return { authored(Panel.width / 2), authored(Panel.height - WheelLine) }; }
+float LuckySpinLayer::buttonY() const { return authored(Panel.height - ButtonLine); }
 
 void LuckySpinLayer::initContent()
 {
+    picture("AlertLayer/light2.pvr.ccz")
+        .scale(3.8f)
+        .opacity(150)
+        .on(panel())
+        .at(wheelPlace())
+        .run(forever(rotateBy(40, -360)));
+    picture("LuckySpinLayer/stand.png").on(panel()).at(wheelPlace() - Point { 0, authored(StandBelow) });
     auto rim = picture("AlertLayer/LuckySpinLightBG.webp").on(panel()).at(wheelPlace() + Point { 0, 0.7_px });
     rig("GameEffect/LuckySpin/LuckySpinLight", "LuckySpinLight")
         .on(panel(), LightZ)
@@ -67,7 +77,8 @@ void LuckySpinLayer::initContent()
         .at(wheelPlace() + Point { 0, 0.49f * rim->getContentSize().height });
     for (SpinBonusType type = 1; type <= int(Wheel::Slices.size()); ++type) {
         float radians = Wheel::angle(type) * std::numbers::pi_v<float> / 180;
-        Point place = m_disc->getContentSize().centre() + Point { std::sin(radians), std::cos(radians) } * 220_px;
+        Point place
+            = m_disc->getContentSize().centre() + Point { std::sin(radians), std::cos(radians) } * authored(SlicesOut);
         if (auto slice = put(SpinItem::create(type, false)).on(m_disc, 2).at(place))
             slice->setRotation(Wheel::angle(type));
     }

@@ -6,6 +6,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float PointsPerSecond = 240;
+// The line begins so far from the role's middle, and leaves its face free.
+static constexpr float Nose = 76;
 // The line follows the finger in so many frames.
 static constexpr int FramesPerStroke = 5;
 
@@ -36,6 +38,7 @@ void LineFingerSprite::updateFingerPos(float progress)
 {
     Point place = m_from.towards(m_to, progress);
     put(m_finger).at(place);
-    if (++m_frames % FramesPerStroke == 0)
-        m_line->updateDrawPos(m_from, place);
+    float way = m_from.distanceTo(place);
+    if (++m_frames % FramesPerStroke == 0 && way > Nose)
+        m_line->updateDrawPos(m_from.towards(place, Nose / way), place);
 }

@@ -6,6 +6,9 @@
 using namespace quorvane;
 using namespace stage;
 
+// In pixels from the panel's top.
+static constexpr float TitleLine = 46, PictureLine = 344, SentenceLine = 626, ButtonLine = 736;
+
 static Placed<Node> sentence(int wins)
 {
     auto words = [=](int half) {
@@ -21,13 +24,10 @@ bool MiniLevelTipsLayer::init(int wins)
     if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("MinigGeme_Notice").fit(300).on(panel()).at(width / 2, height - 45_px);
-    closeButton(0.97f * width, height - 83_px);
-    picture("AlertLayer/MiniLevelTipsLayer.webp")
-        .scale(QVResolutionHelper::getBackgroundContentScale())
-        .on(panel())
-        .at(width / 2, height - 344_px);
-    sentence(std::abs(wins)).fit(585_px).on(panel()).at(width / 2, height - 624_px);
+    caption("MinigGeme_Notice").fit(480_px).on(panel()).at(width / 2, height - authored(TitleLine));
+    closeButton(width - 30_px, height - authored(TitleLine));
+    picture("AlertLayer/MiniLevelTipsLayer.webp").on(panel()).at(width / 2, height - authored(PictureLine));
+    sentence(std::abs(wins)).fit(570_px).on(panel()).at(width / 2, height - authored(SentenceLine));
 
     auto play = [this] {
         layerIsLock();
@@ -35,6 +35,6 @@ bool MiniLevelTipsLayer::init(int wins)
     };
     captionButton("CommonResources/penguinUnlockBtn.png", "SeaCollection_Play_Btn", play, 30)
         .on(menu())
-        .at(width / 2, height - 736_px);
+        .at(width / 2, height - authored(ButtonLine));
     return true;
 }

@@ -18,7 +18,7 @@ static constexpr Size Page { 480, 800 };
 static constexpr int Pages = 5, LevelsPerPage = 14;
 // Up to this level the map opens at its foot.
 static constexpr int InSightAtFirst = 3;
-static constexpr float RoleAbovePoint = 65;
+static constexpr float RoleAbovePoint = 65, TipsBelowPoint = 14;
 
 static bool isPassed(int id) { return gameUser()->getMiniLevelData(id)->getLevelStatus() == MiniLevelStatus::Passed; }
 
@@ -107,18 +107,10 @@ void MiniMapLayer::showTips(const MiniLevelData& level)
     if (!bubble)
         return;
     Point place = level.getMapPosition();
-    float width = bubble->getContentSize().width;
-    if (place.x >= windowSize().width - 0.55f * width)
-        place.x = windowSize().width - 0.51f * width;
-    m_tips = bubble.on(m_map, 5).at(place.x, place.y - 8);
-
-    auto language = QVLanguageHelper::getCurrentLanguage();
-    bool small = language == QVLanguageType::Russian;
-    paragraph(isPassed(level.getLevelID()) ? "MinigGeme_LVCompleted" : "MinigGeme_MiniUnlock", LabelStyle::Plain,
-        small ? 138 : 128, small ? 0.5f : 0.6f, language == QVLanguageType::ChineseTraditional ? -2 : -4)
-        .color(InkOnPaper)
-        .on(bubble)
-        .within(0.5f, 0.46f);
+    float half = bubble->getContentSize().width / 2;
+    m_tips = bubble.on(m_map, 5).at(std::clamp(place.x, half, Page.width - half), place.y - TipsBelowPoint);
+    auto* text = isPassed(level.getLevelID()) ? "MinigGeme_LVCompleted" : "MinigGeme_MiniUnlock";
+    paragraph(text, LabelStyle::Plain, 340_px, 0.8f, -4).color(InkOnPaper).on(bubble).within(0.5f, 0.47f);
     bubble.run(sequence(together(scaleTo(0.18, 1.04f), fadeIn(0.18)).eased(sineIn),
         swell({ { 0.05, 0.98f }, { 0.05, 1 } }), wait(3), call([this] { hideTips(); })));
 }

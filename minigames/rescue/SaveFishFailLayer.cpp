@@ -7,21 +7,35 @@
 using namespace quorvane;
 using namespace stage;
 
+// In pixels: the panel below the window's middle; the stamp and the close button above the panel; the title above the
+// stamp's foot, the button above the panel's.
+static constexpr float Lowered = 130, StampAbove = 100, CloseAbove = 110, TitleY = 98, ButtonY = 104;
+
 bool SaveFishFailLayer::init()
 {
-    if (!Popup::init(
-            { .size = Size { 360, 550 }, .shadow = 0.82f, .animation = QVAlertAnimation::Fade, .showsLate = true }))
+    Look look { .picture = "AlertLayer/SaveFishFailLayerBG.webp",
+        .scale = 1,
+        .place = windowCentre() - Point { 0, authored(Lowered) },
+        .shadow = 0.82f,
+        .animation = QVAlertAnimation::Fade,
+        .showsLate = true };
+    if (!Popup::init(std::move(look)))
         return false;
     auto [width, height] = getVisibleSize();
-    m_picture = picture("SaveLayer/failBG.png").cascadingOpacity().on(this, 2).at(windowCentre() + Point { 0, 20 });
+    m_picture = picture("SaveLayer/failBG.png")
+                    .cascadingOpacity()
+                    .on(this, 2)
+                    .at(inWindow({ width / 2, height + authored(StampAbove) }));
     if (m_picture)
-        wording("SaveLayer/fail").fit(420_px).on(m_picture).at(m_picture->getContentSize().centre() - Point { 0, 5 });
-    closeButton(width, height, "CommonResources/closeRed.png");
+        wording("SaveLayer/fail").fit(500_px).on(m_picture).at(m_picture->getContentSize().width / 2, authored(TitleY));
+    closeButton(width - 20_px, height + authored(CloseAbove));
     auto retry = [this] {
         layerIsLock();
         press(Retry);
     };
-    captionButton("CommonResources/penguinUnlockBtn.png", "MinigGeme_Replay_Btn", retry).on(menu()).at(width / 2, 0);
+    captionButton("CommonResources/collectionBtn.png", "MinigGeme_Replay_Btn", retry)
+        .on(menu())
+        .at(width / 2, authored(ButtonY));
     return true;
 }
 

@@ -23,7 +23,7 @@ bool EatFishLayer::init()
     // One and a half windows wide.
     m_background = picture("MiniGame/GameBG/miniGameBg1.webp").anchor(0.5f, 0).on(this).at(0.75f * width, 0);
     for (float side : { 1.0f, -1.0f })
-        put(GradientLayer::create({ 4, 40, 130, 0 }, { 4, 40, 130, 200 }, { side, 0 }))
+        put(GradientLayer::create({ 4, 40, 130, 0 }, { 4, 60, 190, 70 }, { side, 0 }))
             .on(this, Shades)
             .at(0.6f * side * width, 0);
 

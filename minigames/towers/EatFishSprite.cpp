@@ -7,10 +7,9 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr char EnemyDigits[] = "MiniCommon/blueNum/";
-static constexpr float RoleScale = 0.92f;
 
 // The stronger, the larger; the strongest still fits its room.
-static float enemyScale(int life) { return 0.66f + 0.085f * std::log(float(life)); }
+static float enemyScale(int life) { return 0.82f + 0.06f * std::log(float(life)); }
 
 bool EatFishSprite::init(EatFishType type, int life, bool facesLeft)
 {
@@ -18,7 +17,7 @@ bool EatFishSprite::init(EatFishType type, int life, bool facesLeft)
     m_life = life;
     bool isRole = type == EatFishType::Role;
     auto figure = miniRig(isRole ? GameAnimationType::EatFishRed : GameAnimationType::EatFishBlue, nullptr);
-    setUp({ 82_px, 62_px }, figure.scale(isRole ? RoleScale : enemyScale(life)));
+    setUp({ 82_px, 62_px }, figure.scale(isRole ? 1 : enemyScale(life)));
     showLifeLabel(std::to_string(life), isRole ? "MiniCommon/redNum/" : EnemyDigits, 0.9f);
     face(facesLeft);
     // No two move in step.

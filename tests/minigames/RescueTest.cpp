@@ -99,7 +99,7 @@ TEST_F(Rescue, ALostTryIsFollowedByACleanOneOrByTheHub)
     followHintsTo(1);
     leaveSeconds(1);
     ASSERT_TRUE(untilShown<SaveFishFailLayer>());
-    tapOn("CommonResources/closeRed.png");
+    tapOn("CommonResources/close.png");
     EXPECT_TRUE(untilShown<MainMenuLayer>());
     EXPECT_FALSE(gameUser()->getDidSaveFish());
 }

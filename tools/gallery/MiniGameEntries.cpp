@@ -24,7 +24,15 @@ static Node* overLevel(QVAlertLayer* result)
     return screen;
 }
 
-static Entry map("MiniMapLayer", "the map of the mini-games", "week", [] { return opened(MiniMapLayer::create()); });
+static Entry map("MiniMapLayer", "the map of the mini-games, with SUBJECT levels passed", [] {
+    auto* progress = gameUser()->getMiniGameData();
+    gameUser()->setPlayGameCount(1000);
+    for (int level = 1; level <= number(18); ++level) {
+        progress->setPlayingLevelID(level);
+        progress->miniLevelSuccess();
+    }
+    return opened(MiniMapLayer::create());
+});
 static Entry tips("MiniLevelTipsLayer", "SUBJECT more wins open a mini level",
     [] { return opened(MiniLevelTipsLayer::create(number(3))); });
 static Entry first("MiniGameLayer", "a new player's first mini level", [] { return miniLevel(1); });

@@ -1,0 +1,34 @@
+#include "minigames/MiniResult.h"
+
+#include "aquarium/Furnishing.h"
+#include "kit/Ribbon.h"
+#include "kit/Words.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// In pixels from the panel's top. The panel stands so much lower than the window's middle, below its hero.
+static constexpr float TitleLine = 12, SceneLine = 306, TextLine = 612, ButtonLine = 722, Lowered = 90;
+static constexpr float Breathing = 30;
+
+bool MiniResult::init(Content content)
+{
+    Point place = windowCentre() - Point { 0, authored(Lowered) };
+    if (!Popup::init({ .picture = content.picture, .scale = 1, .place = place, .shadow = 0.8f }))
+        return false;
+    auto [width, height] = getVisibleSize();
+    ribbonTitle(content.titleId).scale(1.12f).on(panel(), 1).at(width / 2, height - authored(TitleLine));
+    paragraph(content.textId, LabelStyle::Plain, 470_px, 0.9f, -3)
+        .color(InkOnPaper)
+        .on(panel())
+        .at(width / 2, height - authored(TextLine));
+    captionButton("CommonResources/collectionBtn.png", content.buttonId, std::move(content.pressed), Breathing)
+        .on(menu())
+        .at(width / 2, height - authored(ButtonLine));
+    return true;
+}
+
+Point MiniResult::scenePlace() const
+{
+    return { getVisibleSize().width / 2, getVisibleSize().height - authored(SceneLine) };
+}
