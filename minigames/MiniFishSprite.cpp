@@ -8,7 +8,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float DigitGap = -2, LabelInset = 0.17f, LabelLift = 4;
+static constexpr float DigitGap = -2, LabelLift = 4;
 
 void MiniFishSprite::setUp(Size size, SkeletonNode* figure)
 {
@@ -24,10 +24,10 @@ void MiniFishSprite::showLifeLabel(std::string_view text, std::string_view set, 
 
 void MiniFishSprite::hiddenLifeLabel() { removeChild(std::exchange(m_label, nullptr)); }
 
-void MiniFishSprite::alignLifeLabel(bool left)
+void MiniFishSprite::alignLifeLabel(float share)
 {
     auto [width, height] = getContentSize();
-    put(m_label).at(width * (left ? LabelInset : 1 - LabelInset), height + LabelLift);
+    put(m_label).at(width * share, height + LabelLift);
 }
 
 Step MiniFishSprite::play(const char* animation, bool loop)

@@ -12,8 +12,8 @@ protected:
     void setUp(stage::Size size, stage::SkeletonNode* figure);
     void showLifeLabel(std::string_view text, std::string_view set, float scale = 1);
     void hiddenLifeLabel();
-    // Above the fish, towards one end.
-    void alignLifeLabel(bool left);
+    // Above the fish, at this share of its width.
+    void alignLifeLabel(float share);
 
     // Steps for the fish to run.
     stage::Step play(const char* animation, bool loop = false);

@@ -45,7 +45,8 @@ bool LineFishSprite::init(const MiniFishConfig* config)
         showLifeLabel(format(divides ? "D%d" : "X%d", life), "MiniCommon/yellowNum/");
     } else {
         showLifeLabel(std::to_string(life), isRole ? RoleDigits : "MiniCommon/whiteNum/");
-        alignLifeLabel(isRole);
+        // In a fight the two numbers stand side by side.
+        alignLifeLabel(isRole ? 0.3f : 0.7f);
     }
     return true;
 }
@@ -82,7 +83,7 @@ void LineFishSprite::showAddBonusLife(int number, LineLifeType type, int life)
         run(sequence(cheer(), countTo(life)));
         return;
     }
-    flyNumberIn(format(number < 0 ? "%d" : "X%d", number), RoleDigits, number > 1000 ? 140 : 112, 1.5f, 0);
+    flyNumberIn(format(number < 0 ? "%d" : "X%d", number), RoleDigits, number > 1000 ? 190 : 160, 1.5f, 0);
     run(sequence(wait(0.3 * NumberFlight), cheer(), wait(0.63 * NumberFlight), mergeNumbers(), countTo(life)));
 }
 

@@ -31,7 +31,7 @@ void EatFishSprite::face(bool left)
     bool drawnFacingLeft = m_type == EatFishType::Enemy;
     if (m_figure)
         m_figure->setScaleX(m_figure->getScaleY() * (left == drawnFacingLeft ? 1 : -1));
-    alignLifeLabel(!left);
+    alignLifeLabel(left ? 0.83f : 0.17f);
 }
 
 Step EatFishSprite::lungeAt(Point spot) const
