@@ -1,8 +1,11 @@
 #include "cardgame/howtoplay/GuideGameLayer.h"
 
 #include "framework/bridge/QVAdController.h"
+#include "kit/EvenLines.h"
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
 #include "kit/Words.h"
+#include "kit/guides/ClownOnSand.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameBgFitSprite.h"
@@ -13,6 +16,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int TableZ = 1, SkipZ = 2, TitleZ = 3;
+static constexpr float PraiseScale = 0.77f;
 
 void GuideGameLayer::openIn(Node* screen)
 {
@@ -41,8 +45,8 @@ bool GuideGameLayer::init()
     m_table->setDelegate(this);
 
     m_skip = put(Menu::create()).on(this, SkipZ).at(0, 0);
-    auto skip = button(row(0, { caption("Tutorial_Skip") }), [this] { howToPlayDoneItem(); }).on(m_skip);
-    skip.at(width - 62_px - skip->getContentSize().width / 2, 70_px);
+    auto skip = caption("Tutorial_Skip").scale(0.75f).fit(200_px / 0.75f);
+    captionButton("GuideLayer/skipBtn.png", skip, [this] { howToPlayDoneItem(); }).on(m_skip).at(width - 150_px, 76_px);
 
     // For the touches that come while the table is hidden.
     setTouchEnabled(true);
@@ -82,20 +86,17 @@ void GuideGameLayer::cardLayerDelegate_StartShowGameSuccessAction()
 
 void GuideGameLayer::showCompletedNode()
 {
-    put(ColorLayer::create({ 4, 20, 58, 153 })).on(this, TableZ);
-    Size size = authored(Size { 530, 842 });
+    put(ColorLayer::create({ 0, 24, 132, 130 })).on(this, TableZ);
+    Size size = authored(Size { 640, 940 });
     auto [width, height] = size;
     m_completed = put(Node::create()).size(size).anchor(0.5f, 0.5f).on(this, TableZ).centred();
-
-    caption("TutorialCompleted_Title", LabelStyle::Title).fit(335).on(m_completed, 2).within(0.5f, 1).anchor(0.5f, 1);
-    rig(GameAnimationType::AquariumUnlockLight).scale(0.9f).on(m_completed).at(width / 2, height - 320_px);
-    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").on(m_completed).at(width / 2, height - 436_px);
-    label(guideText("Guide1-5"))
-        .lines(width / 0.77f)
-        .scale(0.77f)
-        .fit(windowSize().width)
+    ribbonTitle("TutorialCompleted_Title").on(m_completed, 2).at(width / 2, height - 50_px);
+    clownOnSand().on(m_completed).at(width / 2, height - 520_px);
+    evenLines(label(guideText("Guide1-5")), width / PraiseScale)
+        .scale(PraiseScale)
+        .fit(width / PraiseScale)
         .on(m_completed)
-        .at(width / 2, height - 622_px);
+        .at(width / 2, 206_px);
     captionButton("CommonResources/btn_Green.png", "TutorialOK_Btn", [this] { howToPlayDoneItem(); })
         .on(put(Menu::create()).on(m_completed).at(0, 0))
         .at(width / 2, 52_px);

@@ -16,6 +16,7 @@ public:
 
     void layerDismiss();
     void onBackKey() override { layerDismiss(); }
+    void cardLayerDelegate_StartShowGameSuccessAction() override;
 
 private:
     void howToPlayDoneItem();
@@ -24,7 +25,6 @@ private:
     void cardLayerDelegate_MovedCards(
         CardStackIndex from, CardStackIndex to, stage::Point, float delay, bool isFirstCard) override;
     void cardLayerDelegate_StartAutoWin() override;
-    void cardLayerDelegate_StartShowGameSuccessAction() override;
 
     GuideCardLayer* m_table = nullptr;
     stage::Node* m_title = nullptr;

@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "hub/settings/LanguageNodeItem.h"
+#include "kit/Motions.h"
 #include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
@@ -11,7 +12,10 @@
 using namespace quorvane;
 using namespace stage;
 
-// Two in a row.
+// Authored pixels: the first row below the top, and from button to button.
+static constexpr float FirstRow = 160, RowStep = 97, ColumnStep = 290;
+
+// Two in a row; the last one stands alone.
 static constexpr std::pair<QVLanguageType, const char*> Languages[] = { { English, "En" }, { German, "De" },
     { Thai, "Th" }, { Japanese, "Ja" }, { Russian, "Ru" }, { Polish, "Pl" }, { Portuguese, "Pt" }, { French, "Fr" },
     { Spanish, "Es" }, { Italian, "It" }, { Korean, "Ko" }, { ChineseTraditional, "Zht" }, { Arabic, "Ar" } };
@@ -35,15 +39,18 @@ bool LanguageLayer::init()
     if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
         return false;
     auto [width, height] = getVisibleSize();
-    liveCaption("Language_Title").fit(500_px).on(panel()).at(width / 2, height - 44_px);
-    auto close = closeButton(0.97f * width, height - 79_px);
-    observe(
-        kAlignmentChanged, [close, place = Point { 0.97f * width, height - 79_px }] { close.at(place).mirrored(); });
+    liveCaption("Language_Title").fit(500_px).on(panel()).at(width / 2, height - 48_px);
+    Point corner { 0.97f * width, height - 83_px };
+    observe(kAlignmentChanged, [=, close = closeButton(corner.x, corner.y)] { close.at(corner).mirrored(); });
+    picture("LanguageLayer/chatter.png").on(panel(), -2).at(width / 2, height - 20_px).anchor(0.5f, 0);
+    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").scale(0.8f).on(panel(), -1).at(width / 2, height - 24_px);
+    picture("LanguageLayer/shore.png").on(panel()).at(width / 2, 42_px).anchor(0.5f, 0);
     for (int i = 0; auto [language, code] : Languages) {
+        float column = language == std::rbegin(Languages)->first ? 0 : float(i % 2) - 0.5f;
         put(LanguageNodeItem::create(language, code, [chosen = language] { choose(chosen); }))
             .tag(language)
             .on(menu())
-            .at(177_px + 308_px * float(i % 2), height - 153_px - 100_px * float(i / 2));
+            .at(width / 2 + authored(ColumnStep) * column, height - authored(FirstRow + RowStep * float(i / 2)));
         if (language == QVLanguageHelper::getCurrentLanguage())
             appSetting()->setCurLanguageType(language);
         ++i;

@@ -6,16 +6,27 @@
 using namespace quorvane;
 using namespace stage;
 
+static constexpr float FaceMiddle = 0.56f;
+
+// A sign at the left end, and the name in the rest.
+static Placed<Picture> face(const char* image, const std::string& sign, const std::string& name)
+{
+    auto face = picture(image).cascadingOpacity();
+    picture(sign).on(face).within(0.17f, FaceMiddle);
+    picture(name).on(face).within(0.61f, FaceMiddle);
+    return face;
+}
+
 bool LanguageNodeItem::init(QVLanguageType language, const char* code, Callback pressed)
 {
-    if (!ShrinkingItem::init({ 277_px, 102_px }, std::move(pressed)))
+    if (!ShrinkingItem::init({ 288_px, 98_px }, std::move(pressed)))
         return false;
     m_language = language;
-    m_normal
-        = buttonFace("LanguageLayer/btn.png", picture(format("LanguageLayer/%sText.png", code))).on(this).centred();
-    auto ticked = row(
-        6_px, { picture("LanguageLayer/selectedIcon.png"), picture(format("LanguageLayer/%sText_Gray.png", code)) });
-    m_chosen = buttonFace("LanguageLayer/btn_Gray.png", ticked, 0.54f).on(this).centred();
+    std::string own = format("LanguageLayer/%s", code);
+    m_normal = face("LanguageLayer/btn.png", own + "Fish.png", own + "Text.png").on(this).centred();
+    m_chosen = face("LanguageLayer/btn_Gray.png", "LanguageLayer/selectedIcon.png", own + "Text_Gray.png")
+                   .on(this)
+                   .centred();
     if (!m_normal || !m_chosen)
         return false;
     refresh();

@@ -15,7 +15,7 @@ public:
     using ShrinkingItem::init;
     bool init(quorvane::QVLanguageType language, const char* code, stage::Callback pressed);
 
-    // Grey and ticked while its language is in force.
+    // Green and ticked while its language is in force.
     void refresh();
 
     READ_PROPERTY(quorvane::QVLanguageType, LanguageType, m_language) = quorvane::English;

@@ -15,7 +15,11 @@ using namespace stage;
 // By the number of stars.
 static constexpr const char* Verdicts[]
     = { "Rate_Tap_Tips", "Rate_HateIt", "Rate_DislikeIt", "Rate_Regular", "Rate_Ok", "Rate_LoveIt" };
-static constexpr Color Unhappy { 255, 61, 98 }, Happy { 0, 143, 10 };
+static constexpr Color Unhappy { 214, 38, 74 }, Happy { 0, 143, 10 };
+
+// Authored pixels; the lines are below the panel's top.
+static constexpr float SceneLine = 258, ClownLine = 368, StarsLine = 486, VerdictLine = 592, SubmitLine = 698;
+static constexpr float StarStep = 99;
 
 static bool isUnhappy(int rating) { return rating >= 1 && rating <= 3; }
 static Placed<QVLabelBMFont> submitCaption(LabelStyle style) { return caption("Rate_Submit_Btn", style).fit(158); }
@@ -26,18 +30,26 @@ bool RateUsLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     caption("Rate_Title").fit(286).on(panel()).at(width / 2, height - 46_px);
-    closeButton(0.97f * width, 0.85f * height);
+    closeButton(0.97f * width, height - 83_px);
+    picture("RateUsLayer/scene.png").on(panel()).at(belowTop(SceneLine));
+    m_clown
+        = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle").scale(0.86f).on(panel(), 1).at(belowTop(ClownLine));
+
+    picture("RateUsLayer/well.png").on(panel()).at(belowTop(StarsLine));
+    float onward = QVLanguageHelper::getIsArabic() ? -1 : 1;
     for (int i = 0; i < int(m_stars.size()); ++i) {
         m_stars[i] = put(RateUsStarItem::create(i, [=, this] { choose(i + 1); }))
                          .on(menu())
-                         .at(120_px + 62 * float(i), height - 189_px);
+                         .at(belowTop(StarsLine) + Point { onward * authored(StarStep) * float(i - 2), 0 });
         if (!m_stars[i])
             return false;
     }
-    m_hint = rig("GameEffect/Rateus/Rateus", "loop").on(panel(), 2).at(width / 2 + 0.5f, height - 187_px);
+    m_hint = rig("GameEffect/Rateus/Rateus", "loop").on(panel(), 2).at(belowTop(StarsLine - 2));
+    if (m_hint)
+        m_hint->setScaleX(onward * m_hint->getScaleX());
     showTipsNode();
 
-    Point submitPlace { width / 2, height - 288 };
+    Point submitPlace = belowTop(SubmitLine);
     m_greyButton = buttonFace("RateUsLayer/btnGray.png", submitCaption(LabelStyle::White).opacity(200))
                        .cascadingOpacity()
                        .on(panel())
@@ -46,11 +58,12 @@ bool RateUsLayer::init()
                    .on(menu(), 1)
                    .at(submitPlace)
                    .hidden();
-    m_clown = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle")
-                  .scale(0.62f)
-                  .on(panel(), 1)
-                  .at(36_px, height - 510_px);
     return m_greyButton && m_button;
+}
+
+Point RateUsLayer::belowTop(float pixels) const
+{
+    return { getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) };
 }
 
 void RateUsLayer::choose(int stars)
@@ -74,13 +87,13 @@ void RateUsLayer::showTipsNode()
 {
     panel()->removeChild(m_verdict);
     auto words = caption(Verdicts[m_rating], LabelStyle::Plain)
-                     .fit(300)
+                     .fit(280)
                      .color(!m_rating              ? InkOnPaper
                              : isUnhappy(m_rating) ? Unhappy
                                                    : Happy);
     auto verdict
-        = m_rating ? row(5, { picture(format("RateUsLayer/emoji%d.png", m_rating)), words }) : put<Node>(words);
-    m_verdict = verdict.on(panel()).at(getVisibleSize().width / 2, getVisibleSize().height - 179);
+        = m_rating ? readingRow(8, { picture(format("RateUsLayer/emoji%d.png", m_rating)), words }) : put<Node>(words);
+    m_verdict = verdict.on(panel()).at(belowTop(VerdictLine));
 }
 
 void RateUsLayer::submit()

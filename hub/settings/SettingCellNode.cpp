@@ -7,7 +7,7 @@
 using namespace quorvane;
 using namespace stage;
 
-Size SettingCellNode::size() { return { 518_px, 99_px }; }
+Size SettingCellNode::size() { return { 518_px, 92_px }; }
 
 bool SettingCellNode::init(std::string_view textId, float nameWidth, Node* control, float inset, Callback pressed)
 {

@@ -22,6 +22,11 @@ using namespace stage;
 
 namespace {
 
+// Authored pixels; the lines are below the panel's top.
+constexpr float WindowLine = 209, ButtonsLine = 222, ButtonStep = 134, ListTop = 326, VersionLine = 786;
+// It ends in the middle of a row, which shows that there is more.
+constexpr Size ListView { 550, 436 };
+
 struct Switch {
     const char* textId;
     const char* onTip;
@@ -89,19 +94,18 @@ bool SettingLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     liveCaption("Setting_Title").fit(500_px).on(panel()).at(width / 2, height - 48_px);
-    auto close = closeButton(0.97f * width, height - 83_px);
-    observeAlways(
-        kAlignmentChanged, [close, place = Point { 0.97f * width, height - 83_px }] { close.at(place).mirrored(); });
-    picture("SettingLayer/topContentBG.png").on(panel()).at(width / 2, height - 209_px);
+    Point corner { 0.97f * width, height - 83_px };
+    observeAlways(kAlignmentChanged, [=, close = closeButton(corner.x, corner.y)] { close.at(corner).mirrored(); });
+    picture("SettingLayer/topContentBG.png").on(panel()).at(width / 2, height - authored(WindowLine));
     addButtons();
     addList();
 
     std::string version = QVGameCommon::getAppVersion();
-    put(FontLabel::create("Arial", 14, "Ver:" + (version.empty() ? "0.0.0" : version)))
+    label("Ver:" + (version.empty() ? "0.0.0" : version), LabelStyle::Plain)
+        .scale(0.64f)
         .color(InkOnPaper)
         .on(panel())
-        .at(width - 56_px, height - 788_px)
-        .anchor(1, 0.5f);
+        .at(width / 2, height - authored(VersionLine));
     return true;
 }
 
@@ -125,10 +129,10 @@ void SettingLayer::addButtons()
         button("SettingLayer/rateUs.png", clicking(rate)),
         button("SettingLayer/Language.png", clicking(language)),
     };
-    float x = 129_px;
+    float x = getVisibleSize().width / 2 - 1.5f * authored(ButtonStep);
     for (Node* next : buttons) {
-        put(next).on(menu()).at(x, getVisibleSize().height - 222_px);
-        x += 134_px;
+        put(next).on(menu()).at(x, getVisibleSize().height - authored(ButtonsLine));
+        x += authored(ButtonStep);
     }
 }
 
@@ -164,10 +168,10 @@ std::vector<Node*> SettingLayer::makeRows()
 
 void SettingLayer::addList()
 {
-    Size view { 550_px, 416_px };
-    Point top { getVisibleSize().width / 2, getVisibleSize().height - 349_px };
+    Size view = authored(ListView);
+    Point top { getVisibleSize().width / 2, getVisibleSize().height - authored(ListTop) };
     auto rows = makeRows();
-    float y = 100_px * float(rows.size()), rowHeight = SettingCellNode::size().height;
+    float rowHeight = SettingCellNode::size().height, y = rowHeight * float(rows.size());
 
     auto list = put(QVScrollLayer::createList(view)).on(panel(), 2).at(top).anchor(0.5f, 1);
     list->setContentSize({ view.width, y });

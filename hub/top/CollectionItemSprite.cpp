@@ -103,7 +103,7 @@ void CollectionItemSprite::showShadowLayer()
 {
     if (!m_shadow)
         m_shadow
-            = put(ColorLayer::create({ 2, 26, 100, 0 })).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
+            = put(ColorLayer::create({ 0, 24, 132, 0 })).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
     put(m_shadow).opacity(0).run(fadeTo(0.3, 170));
 }
 

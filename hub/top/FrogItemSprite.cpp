@@ -20,8 +20,8 @@ bool FrogItemSprite::init(MainTopItem item, Callback pressed)
             checkRefreshView();
         });
     m_claim = liveCaption("TreasureFrog_Claim_Btn", LabelStyle::Plain)
-                  .scale(0.6f)
-                  .fit(100)
+                  .scale(0.64f)
+                  .fit(112_px / 0.64f)
                   .on(this, 2)
                   .at(getContentSize().width / 2, -0.4f);
     checkRefreshView();

@@ -8,7 +8,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float Side = 178, TextWidth = 287;
+static constexpr float Side = 178, TextWidth = 280;
 
 bool GuideSprite::init()
 {
@@ -31,7 +31,7 @@ void GuideSprite::showText(std::string_view text, bool isFollowUp, float delay)
     if (text.empty())
         return;
     removeChild(m_bubble);
-    m_bubble = speechBubble("GuideLayer/textBGSm.png", text, isFollowUp ? 1 : 0.8f, TextWidth, 0.6f)
+    m_bubble = speechBubble("GuideLayer/textBGSm.png", text, isFollowUp ? 1 : 0.96f, TextWidth, 0.6f)
                    .on(this)
                    .within(0.8f, 0.95f)
                    .anchor(0.7f, 0);

@@ -1,5 +1,6 @@
 #include "shell/level/FirstTryTipsNode.h"
 
+#include "kit/EvenLines.h"
 #include "kit/Ink.h"
 #include "kit/Words.h"
 #include "stage/actions/Actions.h"
@@ -9,6 +10,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float Stays = 2.5f;
+static constexpr float TextWidth = 380;
 
 bool FirstTryTipsNode::init()
 {
@@ -17,8 +19,11 @@ bool FirstTryTipsNode::init()
     Size size = authored(Size { 768, 222 });
     put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
     stretched("GameLayer/firstTryBG.png", authored(Rect { 32, 0, 78, 222 })).size(size).on(this).centred();
-    auto text = caption("ShellFirstTry_Des", LabelStyle::Plain).lines(422).color(InkOnPaper).scale(0.8f).fit(422);
-    row(15, { picture("GameLayer/firstTryBox.png"), text }).on(this).at(size.width / 2, size.height - 147_px);
+    auto text = evenLines(caption("ShellFirstTry_Des", LabelStyle::Plain), TextWidth)
+                    .color(InkOnPaper)
+                    .scale(0.9f)
+                    .fit(TextWidth);
+    readingRow(15, { picture("GameLayer/firstTryBox.png"), text }).on(this).at(size.width / 2, size.height - 147_px);
     return true;
 }
 

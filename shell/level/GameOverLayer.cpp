@@ -13,15 +13,13 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int HeroZ = -2, PaperZ = -1, PartyZ = 2, StripZ = 3, BurstZ = 4;
-static constexpr float RowStep = 36;
+static constexpr int HeroZ = -2, PaperZ = -1, PartyZ = 2, StripZ = 3;
 static constexpr char GoldDigits[] = "GameOverLayer/goldNum/";
 
-// Below the panel's top.
-static float heroLine() { return 190_px; }
-static float ribbonLine() { return 340_px; }
-static float videoLine() { return authored(845, 805); }
-static float okLine() { return authored(1025, 978); }
+// Authored pixels. The lines are below the panel's top; that of the rows runs through their middle.
+static constexpr float HeroLine = 190, RibbonLine = 340, RowsLine = 540, TotalLine = 690, VideoLine = 846,
+                       OkLine = 1000;
+static constexpr float RowStep = 66, RowWidth = 624;
 
 static Placed<Node> group() { return put(Node::create()).anchor(0.5f, 0.5f).cascadingOpacity(); }
 static Placed<QVLabelSpriteFrame> goldNumber(int gold)
@@ -32,7 +30,7 @@ static Placed<QVLabelSpriteFrame> goldNumber(int gold)
 bool GameOverLayer::init(GameData* deal)
 {
     if (!deal
-        || !Popup::init({ .size = authored(Size { 630, 1145 }, Size { 630, 1045 }),
+        || !Popup::init({ .size = authored(Size { 630, 1045 }),
             .shadow = 0.65f,
             .blur = true,
             .animation = QVAlertAnimation::Fade,
@@ -44,10 +42,10 @@ bool GameOverLayer::init(GameData* deal)
     m_doubleIsFree = !user->getGuideMark()->getDidGameOverDouble();
 
     stretched("GameOverLayer/panel.png", authored(Rect { 0, 100, 724, 520 }))
-        .size({ 724_px, okLine() + 104_px - ribbonLine() })
+        .size({ 724_px, authored(OkLine - RibbonLine) + 100_px })
         .anchor(0.5f, 1)
         .on(panel(), PaperZ)
-        .at(belowTop(ribbonLine()));
+        .at(belowTop(RibbonLine));
     addTopStrip(deal);
     addGoldRows();
     addTotal();
@@ -57,13 +55,13 @@ bool GameOverLayer::init(GameData* deal)
         startGoldBonusAction(false);
     };
     m_okItem = captionButton("GameOverLayer/btn.png", caption("OK").fit(260_px).get(), ok);
-    put(m_okItem).opacity(0).on(menu()).at(belowTop(okLine()));
+    put(m_okItem).opacity(0).on(menu()).at(belowTop(OkLine));
     return true;
 }
 
-Point GameOverLayer::belowTop(float distance) const
+Point GameOverLayer::belowTop(float pixels) const
 {
-    return { getVisibleSize().width / 2, getVisibleSize().height - distance };
+    return { getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) };
 }
 
 void GameOverLayer::addTopStrip(const GameData* deal)
@@ -94,15 +92,22 @@ void GameOverLayer::addGoldRows()
 {
     auto* user = gameUser();
     int forStars = user->getGoldBonusForStarNum();
-    float line = forStars > 0 ? authored(475, 465) : authored(505, 495), width = 0.95f * getVisibleSize().width;
+    float first = RowsLine - RowStep * (forStars > 0 ? 1 : 0.5f), width = authored(RowWidth);
     auto add = [&](const char* icon, const char* textId, int gold) {
         auto row = group().size({ width, 0 }).opacity(0).on(panel());
-        row.at(belowTop(line + RowStep * float(m_rows.size())));
+        row.at(belowTop(first + RowStep * float(m_rows.size())));
         picture("GameOverLayer/stripe.png").on(row).centred();
-        picture(icon).anchor(0, 0.5f).on(row);
-        caption(textId).scale(0.62f).fit(250 / 0.62f).anchor(0, 0.5f).on(row).at(31, 0);
-        goldNumber(gold).scale(0.74f).on(row).at(width - 30, 0);
-        picture("CommonResources/goldSuperSm.png").anchor(1, 0.5f).on(row).at(width, 0);
+        picture(icon).on(row).at(42_px, 2_px).mirrored();
+        caption(textId, LabelStyle::Plain)
+            .scale(0.92f)
+            .fit(370_px / 0.92f)
+            .color(InkOnPaper)
+            .on(row)
+            .at(86_px, 0)
+            .anchor(0, 0.5f)
+            .mirrored();
+        goldNumber(gold).scale(0.8f).on(row).at(width - 64_px, 0).mirrored();
+        picture("CommonResources/goldSuperSm.png").on(row).at(width - 36_px, 0).mirrored();
         m_rows.push_back(row);
     };
     add("GameOverLayer/victory.png", "GameOver_Victory", user->getGoldBonusVictoryNum());
@@ -113,14 +118,20 @@ void GameOverLayer::addGoldRows()
 
 void GameOverLayer::addTotal()
 {
-    auto [width, height] = getVisibleSize();
-    float y = height - authored(678, 663);
-    m_total = put(Node::create()).cascadingOpacity().opacity(0).on(panel(), PartyZ);
-    picture("GameOverLayer/line.png").on(m_total).at(belowTop(authored(631, 621)));
-    caption("GameOver_Total", LabelStyle::Plain).color(InkOnPaper).fit(150).anchor(0, 0.5f).on(m_total).at(8, y);
-    m_digits = goldNumber(m_gold).scale(1.15f);
-    m_levelGold = row(8, { m_digits, picture("CommonResources/gold.png") }).on(m_total);
-    m_levelGold->setPosition({ width - m_levelGold->getContentSize().width / 2 - 4, y });
+    float width = authored(RowWidth);
+    m_total = group().size({ width, 0 }).opacity(0).on(panel(), PartyZ).at(belowTop(TotalLine));
+    picture("GameOverLayer/total.png").on(m_total).centred();
+    caption("GameOver_Total", LabelStyle::Plain)
+        .fit(240_px)
+        .color(InkOnPaper)
+        .on(m_total)
+        .at(36_px, 0)
+        .anchor(0, 0.5f)
+        .mirrored();
+    picture("GameOverLayer/heap.png").on(m_total).at(width - 58_px, 4_px).mirrored();
+    // In a holder, whose scale is free for the doubling.
+    m_levelGold = group().on(m_total).at(width - 190_px, 0).mirrored();
+    m_digits = goldNumber(m_gold).scale(1.2f).anchor(0.5f, 0.5f).on(m_levelGold);
 }
 
 // The face of the button that doubles, with a sign so far from its upper left corner.
@@ -156,7 +167,7 @@ void GameOverLayer::addVideoItem()
                 },
             .cached = [this] { checkRefreshView(); },
         });
-    Point place = belowTop(videoLine());
+    Point place = belowTop(VideoLine);
     auto film = m_doubleIsFree ? nullptr : picture("GameOverLayer/ad.png");
     auto face = doublingFace("GameOverLayer/videoBg.png", film, authored(Point { 46, 29 }));
     m_videoItem = button(
@@ -165,8 +176,12 @@ void GameOverLayer::addVideoItem()
                       .at(place);
     m_waitingItem = greyFace(waitingRow({ .fit = 190, .gap = 6, .style = LabelStyle::White }));
     put(m_waitingItem).hidden().on(panel()).at(place);
-    if (m_doubleIsFree)
-        m_finger = rig("GameEffect/Finger/Finger").opacity(0).on(panel(), PartyZ).at(place + Point { 50, 0 });
+    if (!m_doubleIsFree)
+        return;
+    // From the side, clear of the caption.
+    m_finger = rig("GameEffect/Finger/Finger").opacity(0).on(panel(), PartyZ).at(place + Point { 178_px, 34_px });
+    if (m_finger)
+        m_finger->setRotation(-48);
 }
 
 // --- Its entry
@@ -185,7 +200,7 @@ void GameOverLayer::showStarted()
 
 void GameOverLayer::playGameSuccessAnimation()
 {
-    Point hero = belowTop(heroLine());
+    Point hero = belowTop(HeroLine);
     if (auto clown = rig("GameEffect/GameSuccess/GameSuccess", "active", false).on(panel(), HeroZ).at(hero)) {
         clown->setCrossFade("active", "idle", 0.2f);
         clown->queueAnimation("idle", true);
@@ -193,7 +208,7 @@ void GameOverLayer::playGameSuccessAnimation()
     rig("GameEffect/GameSuccess/Youwin", "active", false).on(panel(), PartyZ).at(hero);
     if (auto title = caption("GameOver_Title", LabelStyle::Title).fit(490_px).on(panel(), PartyZ)) {
         float own = title->getScaleX();
-        title.at(belowTop(ribbonLine())).scale(0).run(sequence(wait(0.15), popIn(own, 1.15f, 0.18, 0.14)));
+        title.at(belowTop(RibbonLine)).scale(0).run(sequence(wait(0.15), popIn(own, 1.15f, 0.18, 0.14)));
     }
     auto [width, top] = windowSize();
     rig("GameEffect/GameSuccess/Flower").on(panel(), PartyZ).at(inPanel({ width / 2 + 5, top }));
@@ -261,10 +276,10 @@ void GameOverLayer::startGoldBonusAction(bool doubles)
     gameUser()->addGoldChangeNum(m_gold);
     put(m_videoItem).hidden();
     put(m_waitingItem).hidden();
-    greyFace(picture("GameOverLayer/doubled.png")).on(panel()).at(belowTop(videoLine()));
+    greyFace(picture("GameOverLayer/doubled.png")).on(panel()).at(belowTop(VideoLine));
     m_levelGold->run(sequence(scaleTo(0.2, 2), call([this] { m_digits->setString(format("%d", 2 * m_gold)); }),
         wait(0.1), swell({ { 0.2, 0.95f }, { 0.2, 1.05f }, { 0.2, 1 } })));
-    rig(GameAnimationType::GoldChange, "active").scale(1.5f).on(panel(), BurstZ).at(m_levelGold->getPosition());
+    rig(GameAnimationType::GoldChange, "active").scale(1.5f).on(m_total).at(m_levelGold->getPosition());
     playSound(SoundEffect::MoreGold);
     run(sequence(wait(1.2), call([this] { report(Done); })));
 }

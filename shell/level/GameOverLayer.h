@@ -23,7 +23,7 @@ private:
     void addGoldRows();
     void addTotal();
     void addVideoItem();
-    stage::Point belowTop(float distance) const;
+    stage::Point belowTop(float pixels) const;
 
     void showStarted() override;
     void playGameSuccessAnimation();

@@ -34,20 +34,20 @@ bool NoMoreMovesLayer::init(GameData* deal)
         .anchor(0.5f, 0.5f)
         .cascadingOpacity()
         .on(panel())
-        .at(width - 140_px, height + 52_px);
-    bool isKorean = QVLanguageHelper::getCurrentLanguage() == QVLanguageType::Korean;
-    caption("NoMoreMove_Title").fit(290).on(panel()).at(width / 2, height - (isKorean ? 44_px : 48_px));
+        .at(width - 140_px, height + 52_px)
+        .mirrored();
+    caption("NoMoreMove_Title").fit(290).on(panel()).at(width / 2, height - 48_px);
     addScene();
     closeButton(0.97f * width, height - 83_px);
 
     bool canGiveUp = !isCrownedChallenge(deal);
-    float upper = height - (canGiveUp ? 540_px : 572_px), lower = height - (canGiveUp ? 656_px : 704_px);
+    float upper = height - (canGiveUp ? 536_px : 572_px), lower = height - (canGiveUp ? 650_px : 704_px);
     if (gameUser()->getGuideMark()->checkMagicStickFree())
         addFreeOffer(upper, lower);
     else
         addPaidOffers(upper, lower);
     if (canGiveUp)
-        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); }).on(menu()).at(width / 2, height - 756_px);
+        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); }).on(menu()).at(width / 2, height - 752_px);
     return true;
 }
 
@@ -62,8 +62,8 @@ void NoMoreMovesLayer::addScene()
     bool isChinese = language == QVLanguageType::ChineseSimplified || language == QVLanguageType::ChineseTraditional;
     caption(m_stickHelps ? "NoMoreMove_Des" : "NoMoreMove_NoCard_Des", LabelStyle::Plain)
         .lines(0, isChinese ? 0 : -4)
-        .scale(0.82f)
-        .fit(320_px / 0.82f)
+        .scale(0.88f)
+        .fit(320_px / 0.88f)
         .color(InkOnPaper)
         .on(panel())
         .at(width - 220_px, height - 384_px);

@@ -22,11 +22,10 @@ bool PauseLayer::init(bool showNewDeal, bool showReplay)
     }
     ground.on(panel()).at(width / 2, height);
     rig("GameEffect/ClownDoze/ClownDoze").scale(0.9f).on(panel(), -1).at(width / 2, height);
-    bool isKorean = QVLanguageHelper::getCurrentLanguage() == QVLanguageType::Korean;
-    caption("Pause_Title").fit(400_px).on(panel()).at(width / 2, height - (isKorean ? 40_px : 44_px));
-    closeButton(0.97f * width, height - 79_px);
+    caption("Pause_Title").fit(400_px).on(panel()).at(width / 2, height - 48_px);
+    closeButton(0.97f * width, height - 83_px);
 
-    float y = height - 175_px;
+    float y = height - 186_px;
     auto next = [&] { return std::exchange(y, y - 135_px); };
     if (showNewDeal)
         addChoice(NewDeal, "PauseLayer/newDealIcon.png", "Pause_NewDeal_Btn", next());
@@ -43,11 +42,12 @@ void PauseLayer::addChoice(Code code, const char* icon, const char* textId, floa
     if (!face)
         return;
     auto [width, height] = face->getContentSize();
-    picture(icon).anchor(0, 0.5f).on(face).at(61_px, 0.54f * height);
+    picture(icon).anchor(0, 0.5f).on(face).at(44_px, 0.54f * height).mirrored();
     caption(textId, isGreen ? LabelStyle::WhiteOnGreen : LabelStyle::White)
-        .fit(250_px)
+        .fit(284_px)
         .on(face)
-        .at(width - 172_px, 0.54f * height);
+        .at(width - 176_px, 0.54f * height)
+        .mirrored();
     auto choose = [=, this] {
         setLayerAnimation(QVAlertAnimation::None);
         press(code);

@@ -1,6 +1,9 @@
 #include "shell/level/ShellBonusLayer.h"
 
+#include "kit/EvenLines.h"
 #include "kit/Motions.h"
+#include "kit/Ribbon.h"
+#include "kit/guides/ClownOnSand.h"
 #include "kit/rewards/ShellBonusSprite.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
@@ -8,12 +11,14 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float DescriptionScale = 0.57f;
+// Authored pixels, below the top: where the shell comes to rest, the casket's middle, and the sand that it lands on.
+static constexpr float TitleLine = 50, ShellLine = 290, BoxLine = 690, SandLine = 786, DescriptionLine = 990;
+static constexpr float DescriptionScale = 0.72f, ShellScale = 1.3f;
 
 bool ShellBonusLayer::init(int shells)
 {
-    if (!Popup::init({ .size = authored(Size { 680, 750 }),
-            .shadow = 0.15f,
+    if (!Popup::init({ .size = authored(Size { 680, 1040 }),
+            .shadow = 0.45f,
             .blur = true,
             .tag = Tag,
             .animation = QVAlertAnimation::Fade,
@@ -21,20 +26,17 @@ bool ShellBonusLayer::init(int shells)
         return false;
     m_shells = shells;
     auto [width, height] = getVisibleSize();
-    m_title = caption("ShellBonus_Title", LabelStyle::Title).fit(375).opacity(0).on(panel());
-    if (m_title) {
-        float sinks = QVLanguageHelper::getIsArabic() ? 0.2f : 0.5f;
-        m_title->setPosition({ width / 2, height - sinks * m_title->getContentSize().height });
-    }
-    m_description = caption("ShellBonus_Des").lines(width / DescriptionScale).scale(DescriptionScale).opacity(0);
-    put(m_description).on(panel()).at(width / 2, height - 99_px);
+    m_title = ribbonTitle("ShellBonus_Title").opacity(0).on(panel(), 2).at(width / 2, height - authored(TitleLine));
+    sandbank().on(panel()).at(width / 2, height - authored(SandLine));
+    m_description = evenLines(caption("ShellBonus_Des"), width / DescriptionScale).scale(DescriptionScale).opacity(0);
+    put(m_description).on(panel()).at(width / 2, height - authored(DescriptionLine));
     m_box = rig(GameAnimationType::RareBox, nullptr).on(this, 2).at(windowSize().width / 2, -70).hidden();
     return true;
 }
 
-Point ShellBonusLayer::belowTop(float distance) const
+Point ShellBonusLayer::belowTop(float pixels) const
 {
-    return inWindow({ getVisibleSize().width / 2, getVisibleSize().height - distance });
+    return inWindow({ getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) });
 }
 
 void ShellBonusLayer::showStarted()
@@ -42,7 +44,7 @@ void ShellBonusLayer::showStarted()
     if (!m_box)
         return showActionDone();
     auto play = [this](const char* name, bool loop) { return call([=, this] { m_box->setAnimation(name, loop); }); };
-    auto jump = jumpTo(0.6, belowTop(520_px), belowTop(300_px).y, 1).eased(sineIn);
+    auto jump = jumpTo(0.6, belowTop(BoxLine), windowCentre().y, 1).eased(sineIn);
     playSound(SoundEffect::RareBox);
     m_box->setScale(0.8f, 1.5f);
     m_box->run(sequence(wait(0.2), show(), together(scaleTo(0.6, 1), jump), play("JumpDone", false), wait(0.5),
@@ -54,9 +56,9 @@ void ShellBonusLayer::showShellBonusSprite()
 {
     m_shell = put(ShellBonusSprite::create(m_shells)).anchor(0.5f, 0.5f).opacity(0).scale(0.3f).on(this, 3);
     put(m_shell)
-        .at(belowTop(475_px))
+        .at(belowTop(BoxLine - 45))
         .run(sequence(wait(0.7), sound(SoundEffect::RareOpen),
-            together(fadeIn(0.3), scaleTo(0.3, 1), moveTo(0.3, belowTop(237.5_px)))));
+            together(fadeIn(0.3), scaleTo(0.3, ShellScale), moveTo(0.3, belowTop(ShellLine)))));
 
     auto appear = [](Node* text, double delay, float peak, std::initializer_list<Swelling> settling) {
         if (!text)
@@ -72,10 +74,10 @@ void ShellBonusLayer::showShellBonusSprite()
 void ShellBonusLayer::showActionDone()
 {
     finishShow();
-    auto vanish = [](double seconds) {
-        return sequence(scaleTo(0.1, 1.2f), together(fadeOut(seconds), scaleTo(seconds, 0.1f)), removeSelf());
+    auto vanish = [](double seconds, float own) {
+        return sequence(scaleTo(0.1, 1.2f * own), together(fadeOut(seconds), scaleTo(seconds, 0.1f)), removeSelf());
     };
-    put(std::exchange(m_shell, nullptr)).run(sequence(wait(0.7), vanish(0.3)));
-    put(std::exchange(m_box, nullptr)).run(sequence(wait(0.8), vanish(0.2)));
+    put(std::exchange(m_shell, nullptr)).run(sequence(wait(0.7), vanish(0.3, ShellScale)));
+    put(std::exchange(m_box, nullptr)).run(sequence(wait(0.8), vanish(0.2, 1)));
     run(sequence(wait(0.87), call([this] { report(Shown); }), wait(0.2), call([this] { dismiss(); })));
 }

@@ -38,7 +38,7 @@ static Node* collectedItems(const CollectionData* collection)
     if (!item)
         return nullptr;
     auto count = digits(format("%d", collection->getTempTargetAddNum()), "CommonResources/collectionNum/", -2);
-    count.cascadingOpacity().scale(0.7f).anchor(0, 0.5f).on(item);
+    count.cascadingOpacity().scale(0.9f).anchor(0, 0.5f).on(item);
     count.at(0.58f * item->getContentSize().width, 0.35f * count->getContentSize().height + 2);
     return item.cascadingOpacity();
 }
@@ -47,7 +47,7 @@ static Tip losesPrize(CollectionData* collection)
 {
     auto tip = board();
     if (auto* bar = CollectionProgressNode::create(collection, true)) {
-        putOn(tip, put(bar).scale(0.85f), InBubble);
+        putOn(tip, bar, InBubble);
         bar->showCollectionFull();
     }
     putOn(tip, words("NoMoreMove_CollectionFull_Des").scale(0.9f).fit(290_px / 0.9f), BesideClown);
@@ -80,5 +80,5 @@ void showStoppingTip(const GameData* deal, Node* panel)
     else if (isFirstPlay)
         cover(warning("NoMoreMove_WillLose_Des", { crown() }));
     else
-        popUp(areYouSure(), 102_px, 250_px, 0.15);
+        popUp(areYouSure(), 102_px, 286_px, 0.15);
 }

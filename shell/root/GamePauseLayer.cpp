@@ -5,16 +5,19 @@
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Interstitial.h"
+#include "kit/Ribbon.h"
+#include "kit/guides/ClownOnSand.h"
 #include "media/GameAnimationHelper.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float TitleScale = 1.25f;
+// Authored pixels, below the top.
+static constexpr float TitleLine = 50, SandLine = 540;
 
 bool GamePauseLayer::init()
 {
-    if (!Popup::init({ .size = authored(Size { 500, 885 }, Size { 500, 785 }),
+    if (!Popup::init({ .size = authored(Size { 640, 850 }),
             .shadow = 0.25f,
             .blur = true,
             .tag = Tag,
@@ -22,9 +25,8 @@ bool GamePauseLayer::init()
             .animation = QVAlertAnimation::None }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("Pause_Title", LabelStyle::Title).scale(TitleScale).on(panel(), 2).anchor(0.5f, 1).at(width / 2, height);
-    rig(GameAnimationType::AquariumUnlockLight).scale(0.9f).on(panel()).at(width / 2, height - authored(415, 365));
-    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").on(panel()).at(width / 2, height - authored(516, 471));
+    ribbonTitle("Pause_Title").on(panel(), 2).at(width / 2, height - authored(TitleLine));
+    clownOnSand().on(panel()).at(width / 2, height - authored(SandLine));
     if (auto resume = button("GamePauseLayer/gamePause.png", [this] { layerDismiss(); }))
         resume.on(menu()).at(width / 2, resume->getContentSize().height / 2);
 

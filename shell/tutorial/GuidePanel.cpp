@@ -27,9 +27,9 @@ bool GuidePanel::init(std::string_view text, Callback gotIt)
     auto [width, height] = size;
     put(this).size(size).anchor(0.13f, 0).cascadingOpacity();
     paper.on(this).centred();
-    speech(text, 0.8f, { 270, 104_px }).on(this).at(width / 2, height - 208_px);
+    speech(text, 0.86f, { 270, 104_px }).on(this).at(width / 2, height - 208_px);
 
-    auto words = caption("GuideChangedAquarium_Btn", LabelStyle::WhiteOnGreen).scale(0.62f).fit(152);
+    auto words = caption("GuideChangedAquarium_Btn", LabelStyle::WhiteOnGreen).scale(0.7f).fit(156_px / 0.7f);
     captionButton("GuideAuqariumLayer/btn.png", words, std::move(gotIt))
         .on(put(Menu::create()).on(this, 2).at(0, 0))
         .at(width / 2, height - 298_px);

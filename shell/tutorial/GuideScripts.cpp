@@ -22,11 +22,13 @@ using namespace quorvane;
 using namespace stage;
 using Item = GuideLayerItem;
 
-static constexpr float Dim = 0.6f;
+static constexpr float Dim = 0.6f, HaloScale = 1.9f;
 static constexpr FishID FirstFish = 1, FirstMapEventsFish = 3001;
 // At most: a guide sells for what the player has.
 static constexpr int FirstFishGold = 800, FirstMapEventsFishCrystals = 75;
 static constexpr int FirstMiniLevel = 1;
+// Points that the clown and his bubble need below what they point at.
+static constexpr float RoomForClown = 460;
 
 static Point inWindow(float x, float y) { return { x * windowSize().width, y * windowSize().height }; }
 static Point fromTop(float x, float below) { return { x, windowSize().height - below }; }
@@ -68,7 +70,9 @@ static Point tabSpot(MainBottomItemType tab)
 static void addTabCopy(GuideLayer& guide, MainBottomItemType tab, Callback pressed)
 {
     QVAdController::dismissBannerAd();
-    addCopy(guide, BtmItemSprite::create(tab, guide.onPress(std::move(pressed)), false), tabSpot(tab));
+    auto* copy = BtmItemSprite::create(tab, guide.onPress(std::move(pressed)), false);
+    picture("GuideLayer/halo.png").scale(HaloScale).on(copy, -1).centred().run(breathe(HaloScale));
+    addCopy(guide, copy, tabSpot(tab));
 }
 
 // --- Guides that wait for a touch
@@ -77,7 +81,7 @@ static void showNewUserWelcome(GuideLayer& guide)
 {
     guide.setUp(0);
     guide.showGuideSprite(inWindow(0.5f, 0.3f));
-    guide.run(sequence(wait(3), call([&] { guide.showFinerSprite(inWindow(0.5f, 0.17f)); })));
+    guide.run(sequence(wait(3), call([&] { guide.showFinerSprite(inWindow(0.5f, 0.14f)); })));
     guide.onTouch([&](Point) { guide.endGuide(false); });
 }
 
@@ -85,9 +89,10 @@ static void showHomePlayGame(GuideLayer& guide)
 {
     guide.setUp(0, Item::Play);
     guide.showGuideSprite(inWindow(0.5f, 0.4f));
-    guide.showFinerSprite({ windowCentre().x, 105_px }, -20);
+    guide.showFinerSprite({ windowCentre().x + 50_px, 112_px }, -48);
     auto touched = [&](Point place) {
-        if (!Rect { inWindow(0.3f, 0), { 159, 90 } }.contains(place))
+        Rect playTab { inWindow(0.3f, 0), { 159, 90 } };
+        if (!playTab.contains(place))
             return guide.endGuide(true);
         // The overlay goes with the hub.
         guide.markDone();
@@ -154,12 +159,12 @@ static void miniGameLevelStartItemAction(GuideLayer& guide)
 
 static void showFirstMiniLevel(GuideLayer& guide)
 {
-    guide.moveGuideSprite({ 236, 388 });
-    guide.showArrowSprite({ 381, 308 });
+    static constexpr Point FirstPoint { 381, 238 };
+    guide.moveGuideSprite(FirstPoint + Point { -145, 150 });
+    guide.showArrowSprite(FirstPoint + Point { 0, 70 });
     guide.nextStep(0.3, [&] {
         auto pressed = guide.onPress([&] { miniGameLevelStartItemAction(guide); });
-        addCopy(
-            guide, MiniLevelPointSprite::create(gameUser()->getMiniLevelData(FirstMiniLevel), pressed), { 381, 238 });
+        addCopy(guide, MiniLevelPointSprite::create(gameUser()->getMiniLevelData(FirstMiniLevel), pressed), FirstPoint);
     });
 }
 
@@ -231,10 +236,12 @@ static void mapEventsShopItemAction(GuideLayer& guide)
 static void showMapEventsShop(GuideLayer& guide)
 {
     guide.setUp(Dim, Item::MapEventsShop);
-    guide.showGuideSprite({ windowCentre().x, guide.target().y - 300 });
+    // Below the icon; beside it where it ends a long column.
+    float iconLine = guide.target().y;
+    guide.showGuideSprite({ windowCentre().x, iconLine > RoomForClown ? iconLine - 300 : iconLine + 10 });
     auto pressed = guide.onPress([&] { mapEventsShopItemAction(guide); });
     addCopy(guide, MainTopItemSprite::create(MainTopItem::MapEventsShop, pressed), guide.target());
-    guide.showFinerSprite(guide.target());
+    guide.showFinerSprite(guide.target() + Point { 14, 0 }, -48);
 }
 
 // --- The sea monster

@@ -159,6 +159,20 @@ TEST_P(GuidesOn, TheMapEventsBowlIsEntered)
     EXPECT_TRUE(marks()->getDidGuideMEAquariumShop());
 }
 
+TEST_P(GuidesOn, TheClownStaysInViewWhereverTheShopsIconStands)
+{
+    // At the head of its column, and below the collection's bar and three others.
+    for (float belowTop : { 120.0f, 300.0f, 485.0f }) {
+        auto* overlay
+            = GuideLayer::open(GuideKind::MapEventsShop, scene, nullptr, { 50, windowSize().height - belowTop });
+        play(1.5);
+        EXPECT_GT(find<GuideSprite>()->boundingBox().y, 60) << belowTop;
+        auto* bubble = showing("GuideLayer/textBGSm.png");
+        EXPECT_LT(middleOf(bubble).y + bubble->getContentSize().height / 2, windowSize().height - 50) << belowTop;
+        overlay->removeFromParent();
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Phones, GuidesOn,
     testing::Values(Phone { { 768, 1280 }, 0, QVLanguageType::English },
         Phone { { 1080, 2340 }, 80, QVLanguageType::English }, Phone { { 1080, 1920 }, 0, QVLanguageType::Arabic }));

@@ -12,6 +12,12 @@ namespace gallery {
 
 static Entry guide("GuideLayer", "a guide over the hub, by its id", [] {
     auto kind = GuideKind(number(3));
+    // The later ones are about events.
+    if (kind >= GuideKind::NoRoomForFish) {
+        month::playAs("month");
+        month::loadWithoutScreen();
+        showOffBowl();
+    }
     auto* bowl = overBowl();
     if (kind == GuideKind::Welcome) {
         GuideLayer::open(kind, bowl, nullptr);
@@ -32,6 +38,11 @@ static Entry guide("GuideLayer", "a guide over the hub, by its id", [] {
     return bowl;
 });
 
-static Entry howToPlay("GuideGameLayer", "how to play", [] { return GuideGameLayer::create(); });
+static Entry howToPlay("GuideGameLayer", "how to play; with SUBJECT 1 its end", [] {
+    auto* screen = GuideGameLayer::create();
+    if (number(0))
+        screen->cardLayerDelegate_StartShowGameSuccessAction();
+    return screen;
+});
 
 }

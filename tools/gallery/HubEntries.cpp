@@ -13,10 +13,31 @@ using namespace gallery;
 using namespace quorvane;
 using namespace stage;
 
-static Entry hub(
-    "MainMenuLayer", "the hub; with SUBJECT 1 after a won level, with 2 while the fish are fed up", "month", [] {
+static void runCollectionAndPass()
+{
+    auto* user = gameUser();
+    auto* collection = user->getCollectionData();
+    collection->resetAllData();
+    collection->setForceOver(false);
+    collection->setCollectionStatus(CollectionStatus::Running);
+    collection->setCollectionCoolTime();
+    // The Penguin hands over to it.
+    user->getPenguinData()->setPenguinStatus(PenguinStatus::Ended);
+    user->getPenguinData()->setForceOver(true);
+    user->checkPenguinAdventureEnable();
+    auto* pass = user->getOceanPassData();
+    pass->resetAllData();
+    pass->setForceOver(false);
+    pass->setOceanPassStatus(OceanPassStatus::Running);
+    pass->setOceanPassCoolTime();
+}
+
+static Entry hub("MainMenuLayer",
+    "the hub; SUBJECT 1: after a won level, 2: the fish are fed up, 3: the other events run", "month", [] {
         auto* user = gameUser();
         showOffBowl();
+        if (number(0) % 2)
+            runCollectionAndPass();
         if (number(0) == 1) {
             user->addGoldChangeNum(180);
             user->getCollectionData()->addTargetAddNum(6);
@@ -54,5 +75,12 @@ static Entry bonus("CollectionBonusSprite", "a step's reward, which its multipli
 
 static Entry settings("SettingLayer", "sound, switches and links", [] { return opened(SettingLayer::create()); });
 static Entry languages("LanguageLayer", "the list of languages", [] { return opened(LanguageLayer::create()); });
-static Entry rating("RateUsLayer", "one to five stars", [] { return opened(RateUsLayer::create()); });
+static Entry rating("RateUsLayer", "one to five stars; SUBJECT is the one chosen", [] {
+    auto* popup = RateUsLayer::create();
+    for (int star = 0; auto& child : popup->menu()->children()) {
+        if (auto* item = as<RateUsStarItem>(child.get()); item && ++star == number(0))
+            item->activate();
+    }
+    return opened(popup);
+});
 static Entry quit("QuitLayer", "before the game ends", [] { return opened(QuitLayer::create()); });

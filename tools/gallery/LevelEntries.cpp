@@ -6,7 +6,6 @@
 #include "shell/level/NoMoreMovesLayer.h"
 #include "shell/level/PauseLayer.h"
 #include "shell/level/ShellBonusLayer.h"
-#include "shell/level/StoppingTip.h"
 #include "tools/gallery/Gallery.h"
 
 using namespace stage;
@@ -60,7 +59,8 @@ static Entry tip("StoppingTip", "what stopping would lose; SUBJECT: 1 nothing, 2
         collection->addTempTargetAddNum(collection->getTargetNum() + (stake > 3));
     }
     auto* popup = NoMoreMovesLayer::create(deal);
-    showStoppingTip(deal, popup->panel());
+    auto giveUp = [popup] { as<MenuItem>(popup->menu()->children().back().get())->activate(); };
+    popup->run(sequence(wait(0.6), call(giveUp)));
     return overLevel(deal, popup);
 });
 
