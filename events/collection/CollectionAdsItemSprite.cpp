@@ -11,12 +11,12 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr char Turntable[] = "GameEffect/Turntable/Turntable", Reading[] = "multiple";
-static constexpr double Swing = 0.75, SpinnerTurn = 3.5;
+static constexpr double Swing = 0.75;
 static constexpr int Swinging = 1;
 
 bool CollectionAdsItemSprite::init(Callback pressed)
 {
-    if (!ShrinkingItem::init({ 344, 258 }, std::move(pressed)))
+    if (!ShrinkingItem::init({ 650_px, 520_px }, std::move(pressed)))
         return false;
     picture("CollectionMultipleLayer/spinBG.png").on(this).within(0.5f, 1).anchor(0.5f, 1);
     rig(Turntable, "light").on(this).at(pivot());
@@ -26,7 +26,7 @@ bool CollectionAdsItemSprite::init(Callback pressed)
     bool isOctopus = gameUser()->getCollectionData()->getCurCollectionID() == Octopus;
     m_label = digits("X2", "CollectionMultipleLayer/MultipleNum/", -2);
     m_offer = row(10_px,
-        { picture("CollectionMultipleLayer/video.png"),
+        { picture("CommonResources/loadingIcon_Green.png"),
             picture(isOctopus ? "CollectionMultipleLayer/octopus.png" : "CollectionMultipleLayer/starfish.png"),
             m_label });
     m_button = buttonFace("CollectionMultipleLayer/btn.png", m_offer).on(this, 3).within(0.5f, 0).anchor(0.5f, 0);
@@ -40,7 +40,7 @@ bool CollectionAdsItemSprite::init(Callback pressed)
 
 Point CollectionAdsItemSprite::pivot() const
 {
-    return { getContentSize().width / 2, getContentSize().height - 230_px };
+    return { getContentSize().width / 2, getContentSize().height - 287.5_px };
 }
 
 void CollectionAdsItemSprite::updateMultiple()
@@ -95,8 +95,7 @@ void CollectionAdsItemSprite::hiddenVideoItemSprite()
 void CollectionAdsItemSprite::showLoadingSprite()
 {
     hiddenLoadingSprite();
-    auto spinner = picture("CollectionMultipleLayer/loading.png").run(forever(rotateBy(SpinnerTurn, 360)));
-    m_loading = row(8_px, { spinner, caption("Loading_Btn", LabelStyle::WhiteOnGreen).scale(0.93f).fit(250_px) })
+    m_loading = waitingRow({ .scale = 0.93f, .fit = 290_px, .gap = 8_px })
                     .on(this, 4)
                     .at(pivot().x, 0.53f * m_button->getContentSize().height);
     m_button->setColor({ 100, 100, 100 });

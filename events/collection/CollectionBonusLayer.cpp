@@ -2,8 +2,8 @@
 
 #include "events/collection/CollectionRules.h"
 #include "kit/Motions.h"
-#include "kit/Ribbon.h"
 #include "kit/Words.h"
+#include "kit/rewards/RewardStage.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 
@@ -13,29 +13,28 @@ using namespace stage;
 // Seconds.
 static constexpr double Jump = 0.5, Settled = 0.75, Multiplying = 0.4, BeforePrompt = 0.7, Prompting = 0.4;
 static constexpr double BeforeFlight = 0.2, Flight = 0.5, AfterFlight = 0.7;
+// Of the reward.
+static constexpr float ScaleOnBar = 0.43f, ScaleOnStage = 1.35f, ScaleAtCounters = 0.6f, JumpHeight = 150;
 
 bool CollectionBonusLayer::init(CollectionBonusType type, int amount, Point from, int multiple)
 {
-    if (!Popup::init({ .size = Size { 768_px, 730_px },
-            .shadow = 0.8f,
-            .animation = QVAlertAnimation::Fade,
-            .showsLate = true }))
+    if (!Popup::init({ .shadow = 0.8f, .animation = QVAlertAnimation::Fade, .showsLate = true }))
         return false;
     m_prize = stepPrize(type, amount, multiple);
-    m_reward = put(CollectionBonusSprite::create(type, amount)).scale(0.43f).on(this, 2).at(from);
+    m_reward = put(CollectionBonusSprite::create(type, amount)).scale(ScaleOnBar).on(this, 2).at(from);
     if (!m_reward)
         return false;
     m_reward->setBonusMultipleNum(multiple);
     m_reward->showMultipleLabel();
-    ribbonTitle("LuckyCard_Rewards").opacity(0).on(panel()).within(0.5f, 1).run(sequence(wait(Jump), fadeIn(0.2)));
-    m_prompt = tapPrompt().on(panel()).within(0.5f, 0).anchor(0.5f, 0);
+    rewardStage("LuckyCard_Rewards").on(panel()).at(windowCentre());
+    m_prompt = tapPrompt().on(panel()).at(windowCentre() - Point { 0, belowRewardStage() });
     return true;
 }
 
 void CollectionBonusLayer::showStarted()
 {
-    m_reward->run(sequence(together(jumpTo(Jump, windowCentre(), 150, 1).eased(sineIn), scaleTo(Jump, 1)),
-        scaleTo(0.1, 1.15f, 0.9f), scaleTo(0.15, 1)));
+    m_reward->run(sequence(together(jumpTo(Jump, windowCentre(), JumpHeight, 1).eased(sineIn), scaleTo(Jump, ScaleOnStage)),
+        scaleTo(0.1, 1.15f * ScaleOnStage, 0.9f * ScaleOnStage), scaleTo(0.15, ScaleOnStage)));
     m_reward->showLightAnimation();
     m_reward->startMultipleClaimAction(Settled);
     playSound(SoundEffect::CollectionBonus);
@@ -57,7 +56,7 @@ void CollectionBonusLayer::dismiss(QVAlertAnimation)
     setIsDismissing(true);
     Point counters { 450_px, windowSize().height - notched(60_px, 120_px) };
     m_reward->run(sequence(wait(BeforeFlight), call([this] { m_reward->hiddenLightAnimation(); }),
-        together(moveTo(Flight, counters).eased(backIn), scaleTo(Flight, 0.6f)), hide()));
+        together(moveTo(Flight, counters).eased(backIn), scaleTo(Flight, ScaleAtCounters)), hide()));
     getShadowLayer()->run(fadeOut(0.2));
     panel()->run(fadeOut(0.2));
     run(sequence(wait(BeforeFlight + Flight), call([=, this] { pay(counters); }), wait(AfterFlight),

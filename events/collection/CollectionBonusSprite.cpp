@@ -6,7 +6,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float MultipleScale = 0.72f;
+static constexpr float MultipleScale = 0.72f, LightScale = 0.78f;
 
 bool CollectionBonusSprite::init(CollectionBonusType type, int amount)
 {
@@ -18,8 +18,7 @@ bool CollectionBonusSprite::init(CollectionBonusType type, int amount)
         return false;
     put(this).size(reward->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
     reward.on(this).centred();
-    auto label = digits(format("%d", amount), "CommonResources/collectionNum/", -1).scale(1.4f);
-    m_amountLabel = label.on(this).at(getContentSize().width / 2, label->getContentSize().height / 2);
+    m_amountLabel = digits(format("%d", amount), "MainCollection/bonusNum/", -2).on(this).within(0.5f, 0.12f);
     return true;
 }
 
@@ -75,7 +74,7 @@ void CollectionBonusSprite::startMultipleClaimAction(float delay)
 void CollectionBonusSprite::showLightAnimation()
 {
     if (!m_light)
-        m_light = rig(GameAnimationType::CollectionBonusLight).on(this, -1).centred();
+        m_light = rig(GameAnimationType::CollectionBonusLight).scale(LightScale).on(this, -1).centred();
 }
 
 void CollectionBonusSprite::hiddenLightAnimation()

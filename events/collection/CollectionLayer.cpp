@@ -13,6 +13,10 @@
 using namespace quorvane;
 using namespace stage;
 
+// Authored pixels below the panel's top.
+static constexpr float TitleY = 198, CloseY = 168, BarY = 358, PrizeY = 604, TimeY = 816, TextY = 904, ButtonY = 1020;
+static constexpr float PrizeAside = 160, BarScale = 1.15f;
+
 bool CollectionLayer::init()
 {
     auto* collection = gameUser()->getCollectionData();
@@ -20,20 +24,20 @@ bool CollectionLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     float middle = width / 2;
-    wording("CollectionLayer/Titile").on(panel()).at(middle, height - 164_px);
-    closeButton(width - 44_px, height - 128_px, "CollectionLayer/close.png");
-    put(CollectionProgressNode::create(collection, false)).on(panel(), 1).at(middle, height - 306_px);
+    wording("CollectionLayer/Titile").on(panel()).at(middle, height - authored(TitleY));
+    closeButton(width - 50_px, height - authored(CloseY), "CollectionLayer/close.png");
+    put(CollectionProgressNode::create(collection, false)).scale(BarScale).on(panel(), 1).at(middle - 8_px, height - authored(BarY));
     showBigPrize(collection->getLastCollectionItemCfg());
     timePlate("CollectionLayer/timeBG.png", collection->getCollectionCoolTime(), { .digits = "CollectionLayer/time/" })
         .on(panel(), 2)
-        .at(middle, height - 716_px);
-    paragraph("SeaCollection_Des", LabelStyle::Plain, 570_px, 0.88f, -3)
+        .at(middle, height - authored(TimeY));
+    paragraph("SeaCollection_Des", LabelStyle::Plain, 610_px, 0.9f, -3)
         .color(InkOnPaper)
         .on(panel())
-        .at(middle, height - 812_px);
+        .at(middle, height - authored(TextY));
     captionButton("CommonResources/collectionBtn.png", "SeaCollection_Play_Btn", [this] { press(Play); })
         .on(menu())
-        .at(middle, 122_px);
+        .at(middle, height - authored(ButtonY));
     return true;
 }
 
@@ -44,8 +48,8 @@ void CollectionLayer::showBigPrize(const CollectionItemConfig* lastStep)
     if (!isGold && type != CollectionBonusType::Shells)
         return;
     auto [width, height] = getVisibleSize();
-    Point place { width / 2 + 132_px, height - 540_px };
-    rig(GameAnimationType::CollectionBonusLight).scale(0.66f).on(panel()).at(place);
+    Point place { width / 2 + authored(PrizeAside), height - authored(PrizeY) };
+    rig(GameAnimationType::CollectionBonusLight).scale(0.8f).on(panel()).at(place);
     auto prize = picture(isGold ? "CollectionLayer/lastBonusGold.png" : "CollectionLayer/lastBonusShell.png")
                      .cascadingOpacity()
                      .on(panel())

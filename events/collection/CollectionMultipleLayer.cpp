@@ -8,19 +8,21 @@ using namespace stage;
 
 // Long enough to see where the pointer has stopped.
 static constexpr double BeforeVideo = 0.25;
+// Authored pixels below the panel's top, and above its foot.
+static constexpr float TitleY = 198, CloseY = 168, TurntableFoot = 66;
 
 bool CollectionMultipleLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/CollectionMultipleLayerBG.webp",
             .scale = 1,
-            .place = Point { windowCentre().x, 0.55f * windowSize().height } }))
+            .place = Point { windowCentre().x, 0.54f * windowSize().height } }))
         return false;
     auto [width, height] = getVisibleSize();
-    wording("CollectionLayer/Titile").on(panel()).at(width / 2, height - 164_px);
-    closeButton(width - 44_px, height - 128_px, "CommonResources/closeRed.png");
+    wording("CollectionLayer/Titile").on(panel()).at(width / 2, height - authored(TitleY));
+    closeButton(width - 50_px, height - authored(CloseY), "CommonResources/closeRed.png");
     m_turntable = put(CollectionAdsItemSprite::create([this] { turntablePressed(); }))
                       .on(menu())
-                      .at(width / 2, 62_px)
+                      .at(width / 2, authored(TurntableFoot))
                       .anchor(0.5f, 0);
     m_prompt = tapPrompt().on(panel()).at(width / 2, -80_px);
     m_video = VideoOffer::on(this,

@@ -6,6 +6,8 @@
 using namespace quorvane;
 using namespace stage;
 
+static constexpr float CountScale = 0.8f, RewardScale = 0.48f;
+
 bool CollectionProgressNode::init(CollectionData* collection, bool staticPrize)
 {
     auto well = picture("MainCollection/progressBG.png");
@@ -18,13 +20,13 @@ bool CollectionProgressNode::init(CollectionData* collection, bool staticPrize)
     put(this).size({ width, height }).anchor(0.5f, 0.5f).cascadingOpacity();
     well.on(this).centred();
     put(m_bar).on(this, 1).at(middle);
-    m_count = digits("", "CommonResources/collectionNum/", -1).scale(0.6f).on(this, 2).at(middle);
+    m_count = digits("", "CommonResources/collectionNum/", -1).scale(CountScale).on(this, 2).at(middle);
     picture(collection->getCurCollectionID() == Octopus ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
         .scale(0.88f)
         .on(this, 2)
         .at(4_px, height / 2 + 2_px);
     auto reward = put(CollectionBonusSprite::create(collection->getBonusType(), collection->getBonusNum()));
-    reward.scale(0.38f).on(this, 2).at(width - 3_px, height / 2);
+    reward.scale(RewardScale).on(this, 2).at(width - 3_px, height / 2 + 6_px);
     if (reward && !staticPrize)
         reward->showLightAnimation();
 

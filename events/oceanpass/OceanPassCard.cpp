@@ -8,7 +8,9 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float TextScale = 0.63f, LastCardScale = 1.3f;
+static constexpr float TextScale = 0.7f, LastCardScale = 1.3f;
+// The icons are drawn for the last card.
+static constexpr float IconScale = 0.76f;
 static constexpr float Rise = 75;
 
 bool OceanPassCard::init(Kind kind, Prize prize, Callback pressed)
@@ -37,15 +39,17 @@ bool OceanPassCard::init(Kind kind, Prize prize, Callback pressed)
 std::vector<OceanPassCard::Icon> OceanPassCard::makeIcons() const
 {
     auto [width, height] = getContentSize();
-    float scale = m_kind == Kind::Last ? LastCardScale : 1;
-    float apart = m_prize.gold > 0 && m_prize.shells > 0 ? 62_px * scale * scale : 0;
+    bool isLast = m_kind == Kind::Last;
+    float scale = isLast ? 1 : IconScale;
+    // The last card has a chest in its middle.
+    float apart = isLast ? 196_px : m_prize.gold > 0 && m_prize.shells > 0 ? 60_px : 0;
     std::vector<Icon> icons;
     auto add = [&](const char* image, int amount, float x) {
         if (amount < 1)
             return;
         auto icon = picture(image).cascadingOpacity().scale(scale);
-        digits(format("%d", amount), "OceanPassLayer/bonusNum/", -1).cascadingOpacity().on(icon).within(0.5f, 0.08f);
-        icons.push_back({ icon, { x, 0.62f * height } });
+        digits(format("%d", amount), "OceanPassLayer/bonusNum/", -1).cascadingOpacity().on(icon).within(0.5f, 0.1f);
+        icons.push_back({ icon, { x, (isLast ? 0.52f : 0.64f) * height } });
     };
     add("OceanPassLayer/shell.png", m_prize.shells, width / 2 - apart);
     add("OceanPassLayer/gold.png", m_prize.gold, width / 2 + apart);
@@ -65,10 +69,11 @@ void OceanPassCard::show(State state, bool animated)
     m_sign = nullptr;
 
     float scale = m_kind == Kind::Last ? LastCardScale : 1;
-    RowLook look { .scale = TextScale * scale, .fit = 120_px / TextScale, .gap = 5_px, .iconScale = 0.7f * scale };
+    RowLook look { .scale = TextScale * scale, .fit = (m_kind == Kind::Free ? 200_px : 156_px) / TextScale, .gap = 5_px, .iconScale = 0.7f * scale };
     switch (state) {
     case State::Locked:
-        return;
+        m_sign = addStamp("OceanPassLayer/lock.png");
+        break;
     case State::Claimable:
         m_sign = addButton(m_kind == Kind::Free
                 ? caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(look.scale).fit(look.fit).get()
@@ -80,18 +85,20 @@ void OceanPassCard::show(State state, bool animated)
         m_sign = addButton(waitingRow(look));
         break;
     case State::Claimed:
-        m_sign = picture("OceanPassLayer/didClaim.png").on(this, 3).at(getContentSize().width / 2, 16_px);
+        m_sign = addStamp("OceanPassLayer/didClaim.png");
         break;
     }
     if (animated)
         put(m_sign).scale(0).run(scaleTo(0.3, 1).eased(state == State::Claimed ? sineIn : backOut));
 }
 
+Node* OceanPassCard::addStamp(const char* image) { return picture(image).on(this, 3).at(getContentSize().width / 2, 14_px); }
+
 Node* OceanPassCard::addButton(Node* content)
 {
     return buttonFace(m_kind == Kind::Last ? "OceanPassLayer/claimBtnBig.png" : "OceanPassLayer/claimBtn.png", content)
         .on(this, 3)
-        .at(getContentSize().width / 2, 12_px);
+        .at(getContentSize().width / 2, 10_px);
 }
 
 void OceanPassCard::setTouchEnable(bool on)

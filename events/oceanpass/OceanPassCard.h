@@ -3,6 +3,8 @@
 #include "events/Prize.h"
 #include "kit/PressArea.h"
 
+#include <optional>
+
 // One side of a row of the Ocean Pass: its prize, and the button or the stamp that goes with its state.
 class OceanPassCard : public stage::Node {
 public:
@@ -30,10 +32,11 @@ private:
         stage::Point place;
     };
     std::vector<Icon> makeIcons() const;
+    stage::Node* addStamp(const char* image);
     stage::Node* addButton(stage::Node* content);
 
     Kind m_kind {};
-    State m_state = State::Locked;
+    std::optional<State> m_state;
     Prize m_prize;
     stage::Callback m_pressed;
     // The button or the stamp, and the press of a button that takes one.

@@ -11,6 +11,8 @@ using namespace stage;
 using State = OceanPassCard::State;
 
 static constexpr float FramesForAFill = 50, Unfolding = 0.67f;
+// Authored pixels: the height of a row, and its cards from its middle line and below its top.
+static constexpr float RowHeight = 230, LastRowHeight = 310, CardAside = 204, CardY = 106, LastCardY = 160;
 
 static float stepBelowTop() { return 110_px; }
 static State stateOf(bool claimed, bool claimable)
@@ -24,7 +26,7 @@ bool OceanPassCellNode::init(OceanPassItemData* item)
         return false;
     m_item = item;
     bool isLast = getIsLastBonusCard();
-    put(this).size({ windowSize().width, isLast ? 310_px : 230_px }).anchor(0.5f, 0.5f).cascadingOpacity();
+    put(this).size({ windowSize().width, authored(isLast ? LastRowHeight : RowHeight) }).anchor(0.5f, 0.5f).cascadingOpacity();
     auto [width, height] = getContentSize();
     if (getOceanPassItemID() > 1)
         picture("OceanPassLayer/line.png").on(this, -3).within(0.5f, 1);
@@ -32,8 +34,8 @@ bool OceanPassCellNode::init(OceanPassItemData* item)
     using enum OceanPassCard::Kind;
     m_goldCard = put(OceanPassCard::create(isLast ? Last : Gold, goldCardPrize(item), [this] { m_video->play(); }))
                      .on(this)
-                     .at(isLast ? Point { width / 2, height - 160_px }
-                                : Point { width / 2 - 204_px, height - stepBelowTop() + 4_px });
+                     .at(isLast ? Point { width / 2, height - authored(LastCardY) }
+                                : Point { width / 2 - authored(CardAside), height - authored(CardY) });
     if (!m_goldCard || (!isLast && !addStep()))
         return false;
     showVideoSprite(false);
@@ -56,7 +58,7 @@ bool OceanPassCellNode::addStep()
     m_freeCard
         = put(OceanPassCard::create(OceanPassCard::Kind::Free, freePrize(m_item), [this] { showClaimBonusAction(); }))
               .on(this)
-              .at(step + Point { 204_px, 4_px });
+              .at(width / 2 + authored(CardAside), height - authored(CardY));
     if (!m_track || !m_freeCard)
         return false;
     m_fill.shown = m_fill.goal = getDidCompletedTarget() ? 1 : 0;

@@ -16,6 +16,8 @@ using namespace stage;
 static constexpr float FastScroll = 700, SlowScroll = 140, ScrollRate = 3.2f;
 // Seconds: the light of the old step folds up, then the rows fill.
 static constexpr double BeforeFill = 0.536, BeforeScroll = 1;
+// Authored pixels above the header's foot.
+static constexpr float TitleY = 388, TimeY = 120, WavesY = 100, BarY = 54, RailFoot = -14;
 
 static float headerHeight() { return notched(450_px, 520_px); }
 static int lastStep() { return gameConfig()->getAllOceanPassItemsCount() - 1; }
@@ -33,9 +35,9 @@ bool OceanPassLayer::init()
 void OceanPassLayer::addHeader()
 {
     auto [width, height] = getVisibleSize();
-    float middle = width / 2, foot = height - headerHeight(), titleY = foot + 388_px;
+    float middle = width / 2, foot = height - headerHeight(), titleY = foot + authored(TitleY);
     picture("AlertLayer/OceanPassTopBG.pvr.ccz").on(panel(), 2).at(middle, foot).anchor(0.5f, 0);
-    rig("GameEffect/OceanPassTopFish/OceanPassTopFish").on(panel(), 2).at(middle, foot + 100_px);
+    rig("GameEffect/OceanPassTopFish/OceanPassTopFish").on(panel(), 2).at(middle, foot + authored(WavesY));
     caption("OceanPass_Title", LabelStyle::Title).scale(0.9f).fit(520_px).on(panel(), 4).at(middle, titleY);
     auto help = [this] {
         playSound(SoundEffect::Button);
@@ -44,12 +46,12 @@ void OceanPassLayer::addHeader()
     button(roomy("CommonResources/help.png"), help).on(menu()).at(58_px, titleY).mirrored();
     closeButton(width - 58_px, titleY, "CommonResources/closeRed.png");
 
-    picture("OceanPassLayer/menuBG.png").on(panel(), 3).at(middle, foot - 14_px).anchor(0.5f, 0);
+    picture("OceanPassLayer/menuBG.png").on(panel(), 3).at(middle, foot + authored(RailFoot)).anchor(0.5f, 0);
     timePlate("OceanPassLayer/timeBG.png", m_pass->getCollectionCoolTime(),
         { .digits = "OceanPassLayer/time/", .gap = -1, .signs = { .colon = 'S', .gap = 'W' } })
         .on(panel(), 4)
-        .at(middle, foot + 120_px);
-    m_bar = put(OceanPassTopProgressSprite::create()).on(panel(), 3).at(middle, foot + 54_px);
+        .at(middle, foot + authored(TimeY));
+    m_bar = put(OceanPassTopProgressSprite::create()).on(panel(), 3).at(middle, foot + authored(BarY));
     if (m_bar)
         m_bar->setDelegate(this);
 }
@@ -57,7 +59,9 @@ void OceanPassLayer::addHeader()
 bool OceanPassLayer::addList()
 {
     Size view { getVisibleSize().width, getVisibleSize().height - headerHeight() };
-    put(ColorLayer::create({ 14, 54, 115, 255 })).size(view).on(panel());
+    // On a screen taller than the picture it stretches; on a shorter one the header hides its top.
+    if (auto depths = picture("AlertLayer/OceanPassListBG.webp").on(panel()).anchor(0, 0).at(0, 0))
+        depths->setScale(1, std::max(view.height / depths->getContentSize().height, 1.0f));
     m_list = put(QVScrollLayer::createList(view, this)).on(panel(), 1).anchor(0, 0).at(0, 0);
 
     float column = 0;

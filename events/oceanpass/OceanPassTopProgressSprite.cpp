@@ -23,7 +23,7 @@ bool OceanPassTopProgressSprite::init()
                 .at(width / 2, height / 2 + 1_px);
     if (!m_well || !m_bar)
         return false;
-    m_count = digits("", "OceanPassLayer/time/", -1).on(this, 2).at(m_bar->getPosition());
+    m_count = digits("", "OceanPassLayer/levelNum/", -1).on(this, 2).at(m_bar->getPosition());
     picture("OceanPassLayer/fishCake.png").on(this, 4).at(46_px, height / 2);
     auto badge = picture("OceanPassLayer/levelBG.png").cascadingOpacity().on(this, 4).at(width - 42_px, height / 2);
     m_step = digits("", "OceanPassLayer/levelNum/", -1).on(badge).within(0.5f, 0.53f);

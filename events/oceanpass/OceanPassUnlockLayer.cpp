@@ -7,7 +7,8 @@ using namespace quorvane;
 
 bool OceanPassUnlockLayer::init()
 {
-    return SeasonUnlockLayer::init({ .folder = "OceanPassUnlocLayer/",
+    return SeasonUnlockLayer::init({ .picture = "AlertLayer/OceanPassUnlockLayerBG.webp",
+ .folder = "OceanPassUnlocLayer/",
         .textId = "OceanPassUnlock_Des",
         .end = gameUser()->getOceanPassData()->getCollectionCoolTime() });
 }

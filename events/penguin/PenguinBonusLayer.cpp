@@ -19,12 +19,19 @@ using namespace stage;
 static constexpr const char* Colours[] = { "Green", "Blue", "Purple", "Red" };
 // Seconds.
 static constexpr double BeforeJump = 0.2, Jump = 0.6, Landing = 0.5, Opening = 1.2, Doubling = 1, Flight = 0.5;
+// Authored pixels from the window's middle, to the right and up.
+static constexpr Point Title { 0, 470 }, Gold { -140, 240 }, Shells { 140, 240 }, Chest { 0, -110 }, Lid { 0, 0 };
+static constexpr Point ClaimButton { -200, -484 }, DoubleButton { 140, -484 };
+static constexpr float JumpHeight = 460;
+
+static Point spot(Point pixels) { return windowCentre() + authored(pixels); }
 
 bool PenguinBonusLayer::init(PenguinBoxType box)
 {
-    if (!Popup::init({ .size = Size { 680_px, 750_px }, .shadow = 0.85f, .animation = QVAlertAnimation::Fade }))
+    if (!Popup::init({ .shadow = 0.85f, .animation = QVAlertAnimation::Fade }))
         return false;
-    ribbonTitle("LuckyCard_Rewards").on(panel()).at(getVisibleSize().width / 2, getVisibleSize().height + 140_px);
+    rig("GameEffect/Penguin_Stage/Penguin_Stage").on(panel()).at(spot(Chest));
+    ribbonTitle("LuckyCard_Rewards").on(panel()).at(spot(Title));
     m_box = box;
     m_prize = claimChest(gameUser()->getPenguinData(), box);
     QVFirebaseHelper::firebaseEvents(format("PenguinBox%d", box).c_str());
@@ -33,11 +40,6 @@ bool PenguinBonusLayer::init(PenguinBoxType box)
     offerVideo();
     prepareInterstitial();
     return true;
-}
-
-Point PenguinBonusLayer::belowTop(float distance, float aside) const
-{
-    return inWindow({ getVisibleSize().width / 2 + aside, getVisibleSize().height - distance });
 }
 
 // --- The opening
@@ -55,7 +57,7 @@ void PenguinBonusLayer::showStarted()
     if (m_chest) {
         m_chest->setScale(0.8f, 1.5f);
         m_chest->run(sequence(wait(BeforeJump),
-            together(scaleTo(Jump, 1), jumpTo(Jump, belowTop(420_px), belowTop(300_px).y, 1).eased(sineIn)),
+            together(scaleTo(Jump, 1), jumpTo(Jump, spot(Chest), JumpHeight, 1).eased(sineIn)),
             play("JumpDone_", false), wait(Landing), play("active_", false), call([this] { showAllBonusSprite(); }),
             wait(Opening), play("idle_light_", true)));
     }
@@ -69,12 +71,12 @@ void PenguinBonusLayer::showAllBonusSprite()
         if (!amount)
             return;
         m_amounts.push_back(amount);
-        put(amount).scale(scale).opacity(0).on(this, 3).at(belowTop(300_px));
+        put(amount).scale(scale).opacity(0).on(this, 3).at(spot(Lid));
         amount->run(sequence(
             wait(0.7), sound(SoundEffect::RareOpen), together(fadeIn(0.3), scaleTo(0.3, 1), moveTo(0.3, place))));
     };
-    spill(PenguinBonusSprite::create(true, m_prize.gold), 0.35f, belowTop(90_px, -110_px));
-    spill(PenguinBonusSprite::create(false, m_prize.shells), 0.3f, belowTop(105_px, 110_px));
+    spill(PenguinBonusSprite::create(true, m_prize.gold), 0.35f, spot(Gold));
+    spill(PenguinBonusSprite::create(false, m_prize.shells), 0.3f, spot(Shells));
 }
 
 void PenguinBonusLayer::openingEnded()
@@ -90,21 +92,21 @@ void PenguinBonusLayer::showButtons()
 {
     auto once = caption("LuckyCard_Claim").fit(194_px);
     auto twice = row(10_px,
-        { picture("PenguinLayer/videoIcon.png"),
-            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(180_px / 0.85f),
+        { picture("CommonResources/loadingIcon_Green.png"),
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(170_px / 0.85f),
             picture("PenguinLayer/double.png") });
-    auto add = [this](Node* item, float aside) {
+    auto add = [this](Node* item, Point place) {
         if (!item)
             return;
         m_buttons.push_back(item);
-        put(item).scale(0.1f).opacity(0).on(menu()).at(getVisibleSize().width / 2 + aside, 60_px);
+        put(item).scale(0.1f).opacity(0).on(menu()).at(spot(place));
         item->run(sequence(together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
             swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } })));
     };
-    add(captionButton("CommonResources/luckyCardBlueBtn.png", once.get(), [this] { claim(); }), -189_px);
+    add(captionButton("CommonResources/luckyCardBlueBtn.png", once.get(), [this] { claim(); }), ClaimButton);
     add(captionButton(
             "CommonResources/doubleBtn.png", twice.get(), [this] { m_video->play(); }, 20),
-        143_px);
+        DoubleButton);
     QVFirebaseHelper::firebaseSelectContentEvents("PenguinBoxBonus", "Display_Double");
 }
 
@@ -154,7 +156,7 @@ void PenguinBonusLayer::showWaitingNote()
     hideWaitingNote();
     m_note = risingTip(gameText("Loading_Btn"), "PenguinLayer/tipsBg.png")
                  .on(this, 4)
-                 .at(belowTop(0.6f * getVisibleSize().height));
+                 .at(spot(Chest));
 }
 
 void PenguinBonusLayer::hideWaitingNote()

@@ -19,7 +19,6 @@ public:
     void layerDismiss() override;
 
 private:
-    stage::Point belowTop(float distance, float aside = 0) const;
     void playChest(const char* animation, bool loop);
     void showStarted() override;
     void showAllBonusSprite();

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "framework/widgets/QVLabelSpriteFrame.h"
+#include "kit/rewards/RewardItem.h"
 
 // The gold or the shells of a chest, on their light.
-class PenguinBonusSprite : public stage::Node {
+class PenguinBonusSprite : public RewardItem {
 public:
     static PenguinBonusSprite* create(bool gold, int amount) { return stage::make<PenguinBonusSprite>(gold, amount); }
-    using Node::init;
+    using RewardItem::init;
     bool init(bool gold, int amount);
 
     // Only the show: the popup pays.

@@ -12,13 +12,11 @@ using namespace stage;
 bool PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
 {
     m_box = box;
-    put(this).size({ 70_px, 78_px }).anchor(0.5f, 0.5f).cascadingOpacity();
-    auto [width, height] = getContentSize();
+    put(this).size({ 96_px, 116_px }).anchor(0.5f, 0.5f).cascadingOpacity();
     picture(format(claimed ? "PenguinLayer/boxOpen%d.png" : "PenguinLayer/box%d.png", box))
         .on(this)
-        .at(width / 2, height - 66_px)
-        .anchor(0.5f, 0);
-    digits(format("%d", threshold), "PenguinLayer/tileNum/", -1).on(this, 1).at(width / 2, height - 80_px);
+.within(0.5f, 0.6f);
+    digits(format("%d", threshold), "PenguinLayer/tileNum/", -1.5f).on(this, 1).within(0.5f, 0);
     if (!claimed) {
         auto* listener = TouchListener::create(true);
         listener->began = [this](Touch* touch) { return touched(touch->getLocation()); };
@@ -40,7 +38,7 @@ bool PenguinBoxSprite::touched(Point place)
 static Node* amount(const char* icon, int number)
 {
     return row(
-        2_px, { picture(icon).fit(42_px), digits(format("%d", number), "PenguinLayer/time/", -1).cascadingOpacity() });
+        2_px, { picture(icon).fit(50_px), digits(format("%d", number), "PenguinLayer/tileNum/", -1.5f).cascadingOpacity() });
 }
 
 void PenguinBoxSprite::selected()
@@ -53,7 +51,7 @@ void PenguinBoxSprite::selected()
         .on(bubble)
         .within(0.5f, 0.62f);
     m_bubble = bubble.on(this, 2)
-                   .within(0.5f, 0.9f)
+                   .within(0.5f, 0.8f)
                    .anchor(0.5f, 0)
                    .run(sequence(together(scaleTo(0.15, 1.04f), fadeIn(0.15)).eased(sineIn),
                        swell({ { 0.05, 0.98f }, { 0.05, 1 } }), wait(1), call([this] { unselected(); })));

@@ -15,15 +15,17 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr char Green[] = "CommonResources/collectionBtn.png";
+// Authored pixels below the panel's top.
+static constexpr float TitleY = 81, CornerButtonY = 91, TimeY = 166, BoardY = 490, NoteY = 788, ButtonY = 868, BarY = 1028;
 
 bool PenguinLayer::init(bool autoDisplay)
 {
     if (!Popup::init(
-            { .picture = "AlertLayer/PenguinLayerBG.webp", .scale = 1, .place = windowCentre() + Point { 0, 20_px } }))
+            { .picture = "AlertLayer/PenguinLayerBG.webp", .scale = 1, .place = windowCentre() - Point { 0, 26_px } }))
         return false;
     m_autoDisplay = autoDisplay;
     m_record = gameUser()->getPenguinData();
-    m_progress = put(PenguinProgressNode::create(m_record)).on(panel(), 3).at(belowTop(948_px, -11_px));
+    m_progress = put(PenguinProgressNode::create(m_record)).on(panel(), 3).at(belowTop(BarY));
     if (!m_progress || !addCounters() || !showAllTileSprite())
         return false;
     m_progress->setDelegate(this);
@@ -31,30 +33,33 @@ bool PenguinLayer::init(bool autoDisplay)
     offerVideo();
     checkRefreshView();
     if (autoDisplay && m_offer == Offer::Dice)
-        m_finger = rig("GameEffect/Finger/Finger").on(panel(), 20).at(belowTop(798_px, 50));
+        m_finger = rig("GameEffect/Finger/Finger").on(panel(), 20).at(buttonPlace() + Point { 80_px, 0 });
     return true;
 }
 
-Point PenguinLayer::belowTop(float distance, float aside) const
+Point PenguinLayer::belowTop(float pixels) const
 {
-    return { getVisibleSize().width / 2 + aside, getVisibleSize().height - distance };
+    return { getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) };
 }
+
+Point PenguinLayer::boardMiddle() const { return belowTop(BoardY); }
+Point PenguinLayer::buttonPlace() const { return belowTop(ButtonY); }
 
 void PenguinLayer::addHeader()
 {
     auto [width, height] = getVisibleSize();
-    caption("Penguin_Title", LabelStyle::Title).scale(0.77f).fit(440_px / 0.77f).on(panel()).at(belowTop(81_px));
+    caption("Penguin_Title", LabelStyle::Title).scale(0.77f).fit(440_px / 0.77f).on(panel()).at(belowTop(TitleY));
     timePlate("PenguinLayer/time.png", m_record->getCollectionCoolTime(),
         { .digits = "PenguinLayer/time/", .gap = -1, .signs = { .gap = 'K' }, .ended = [this] { timeIsUp(); } })
         .on(panel(), 2)
-        .at(belowTop(159_px));
+        .at(belowTop(TimeY));
     auto help = [this] {
         playSound(SoundEffect::Button);
         m_progress->hiddenBonusTipsSprite();
         showHelp();
     };
-    button(roomy("PenguinLayer/help.png"), help).on(menu()).at(41_px, height - 91_px).mirrored();
-    closeButton(width - 41_px, height - 91_px, "PenguinLayer/close.png");
+    button(roomy("PenguinLayer/help.png"), help).on(menu()).at(41_px, height - authored(CornerButtonY)).mirrored();
+    closeButton(width - 41_px, height - authored(CornerButtonY), "PenguinLayer/close.png");
 }
 
 // Gold and shells are made now, while they still show what the player had before a turn.
@@ -72,13 +77,12 @@ bool PenguinLayer::showAllTileSprite()
 {
     for (PenguinTileIndex index = 1; index <= PenguinTileCount; ++index) {
         auto* floe = m_tiles.emplace_back(PenguinTile::create(index));
-        auto [x, y] = floe->getTilePos();
-        put(floe).on(panel(), floe->getTileZOrder()).at(x, getVisibleSize().height - y);
+        put(floe).on(panel(), floe->getTileZOrder()).at(boardMiddle() + floe->getTilePos());
     }
-    picture("PenguinLayer/tileCenter.png").on(panel()).at(belowTop(478_px));
-    m_die = put(PenguinDiceSprite::create()).scale(1.2f).on(panel(), 90).at(belowTop(453_px));
+    picture("PenguinLayer/tileCenter.png").on(panel()).at(boardMiddle());
+    m_die = put(PenguinDiceSprite::create()).scale(1.3f).on(panel(), 90).at(boardMiddle() + Point { 0, 26_px });
     auto* start = tile(m_record->getTileIndex());
-    m_penguin = put(PenguinSprite::create()).scale(1.15f).on(panel(), 100).at(start->getPosition());
+    m_penguin = put(PenguinSprite::create()).scale(1.25f).on(panel(), 100).at(start->getPosition());
     if (!m_die || !m_penguin)
         return false;
     m_die->setDelegate(this);
@@ -168,11 +172,11 @@ void PenguinLayer::showOffer(Offer offer)
         break;
     case Offer::Play:
         m_button = captionButton(Green, "SeaCollection_Play_Btn", play);
-        m_note = caption("Penguin_PlayGameTips").scale(0.6f).fit(600_px / 0.6f);
+        m_note = caption("Penguin_PlayGameTips").scale(0.66f).fit(640_px / 0.66f);
         break;
     }
-    put(m_button).on(offer == Offer::Loading ? panel() : menu()).at(belowTop(offer == Offer::Dice ? 798_px : 803_px));
-    put(m_note).on(panel(), 1).at(belowTop(offer == Offer::Play ? 732_px : 728_px));
+    put(m_button).on(offer == Offer::Loading ? panel() : menu()).at(buttonPlace());
+    put(m_note).on(panel(), 1).at(belowTop(NoteY));
 }
 
 void PenguinLayer::diceItemAction()

@@ -31,7 +31,10 @@ public:
     // What stands below the board.
     enum class Offer { Dice, Video, Loading, Play };
 
-    stage::Point belowTop(float distance, float aside = 0) const;
+    // In the panel.
+    stage::Point belowTop(float pixels) const;
+    stage::Point boardMiddle() const;
+    stage::Point buttonPlace() const;
     void addHeader();
     bool addCounters();
     bool showAllTileSprite();

@@ -84,13 +84,13 @@ double PenguinLayer::bonusMovesAction(int moves, bool goBack)
     std::string words = goBack ? text("Penguin_BonusGoBack")
                                : text(one ? "Penguin_BonusMove1" : "Penguin_BonusMoves1") + std::to_string(moves)
             + text(one ? "Penguin_BonusMove2" : "Penguin_BonusMoves2");
-    risingTip(words, "PenguinLayer/tipsBg.png").on(panel(), 150).within(0.5f, 0.42f);
+    risingTip(words, "PenguinLayer/tipsBg.png").on(panel(), 150).at(boardMiddle() - Point { 0, 140_px });
     return 1.62;
 }
 
 double PenguinLayer::bonusDiceAutoRandomAction(Point from)
 {
-    Point button = belowTop(798_px, -15_px);
+    Point button = buttonPlace();
     auto burst = [=, this] { flash(GameAnimationType::GoldChange, "active", 0.8).on(panel(), 113).at(button); };
     Step flight = sequence(wait(0.3), show(), together(jumpTo(0.7, button, 150, 1).eased(sineIn), scaleTo(0.7, 1)),
         call(burst), wait(0.05), removeSelf());
@@ -98,14 +98,9 @@ double PenguinLayer::bonusDiceAutoRandomAction(Point from)
     return flight->length() + Rest;
 }
 
-static Point prizePlace(const Node* panel)
-{
-    return { panel->getContentSize().width / 2, 0.55f * panel->getContentSize().height };
-}
-
 double PenguinLayer::bonusGoldAction(int gold)
 {
-    double seconds = m_gold->showClaimGoldUIAction(gold, inWindow(prizePlace(panel()))) + 0.2;
+    double seconds = m_gold->showClaimGoldUIAction(gold, inWindow(boardMiddle())) + 0.2;
     showCounter(m_gold, seconds);
     after(seconds, [=] { Prize { .gold = gold }.announce(); });
     return seconds;
@@ -115,7 +110,7 @@ double PenguinLayer::bonusShellAction(int shells)
 {
     constexpr Point Swing { 150, 150 };
     constexpr double Flight = 1.3;
-    Point from = prizePlace(panel()), to = m_shells->getPosition();
+    Point from = boardMiddle(), to = m_shells->getPosition();
     put(ShellBonusSprite::create(shells))
         .scale(0)
         .opacity(0)

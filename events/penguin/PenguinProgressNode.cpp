@@ -1,6 +1,5 @@
 #include "events/penguin/PenguinProgressNode.h"
 
-#include "events/penguin/PenguinRules.h"
 #include "framework/widgets/QVParticleMeteor.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"
@@ -8,11 +7,13 @@
 using namespace quorvane;
 using namespace stage;
 
-// Authored pixels.
-static constexpr float BoxX[] = { 185, 313, 447, 578 };
+// Authored pixels in the node.
+static constexpr float FeetX = 44, BarLeft = 96, BarY = 26, FeetY = 92;
+// From its middle up to that of the board, where the moves set out.
+static constexpr float CometAbove = 538;
 static constexpr float Flight = 0.6f, FramesForAFullBar = 60;
 
-static float allMoves() { return float(PenguinData::getStandardForBoxLevel(std::size(BoxX))); }
+static float allMoves() { return float(PenguinData::getStandardForBoxLevel(PenguinChests)); }
 
 bool PenguinProgressNode::init(PenguinData* penguin)
 {
@@ -21,14 +22,13 @@ bool PenguinProgressNode::init(PenguinData* penguin)
     if (!penguin || !m_bar)
         return false;
     m_penguin = penguin;
-    put(this).size({ 600_px, 80_px }).anchor(0.5f, 0.5f).cascadingOpacity();
-    auto [width, height] = getContentSize();
-    Point bar { width - 6.2_px - m_bar->getContentSize().width / 2, height - 35_px };
+    put(this).size({ 648_px, 120_px }).anchor(0.5f, 0.5f).cascadingOpacity();
+    Point bar { authored(BarLeft) + m_bar->getContentSize().width / 2, authored(BarY) };
     picture("PenguinLayer/progressBG.png").on(this).at(bar - Point { 0, 1_px });
     put(m_bar).on(this).at(bar);
-    picture("PenguinLayer/tile_BottomSm.png").on(this).at(42_px, height - 36_px);
-    m_count = digits("", "PenguinLayer/tileNum/", -1).on(this, 1).at(42_px, height - 80_px);
-    for (PenguinBoxType box = 1; box <= int(m_boxes.size()); ++box)
+    picture("PenguinLayer/tile_BottomSm.png").on(this).at(authored(Point { FeetX, FeetY }));
+    m_count = digits("", "PenguinLayer/tileNum/", -1.5f).on(this, 1).at(authored(Point { FeetX, BarY }));
+    for (PenguinBoxType box = 1; box <= PenguinChests; ++box)
         refreshBoxSpriteView(box);
     m_moves.shown = m_moves.goal = float(penguin->getTotalMovesCount());
     showMoves();
@@ -40,10 +40,10 @@ void PenguinProgressNode::refreshBoxSpriteView(PenguinBoxType box)
     auto*& sprite = m_boxes.at(box - 1);
     if (sprite)
         sprite->removeFromParent();
-    sprite
-        = put(PenguinBoxSprite::create(box, PenguinData::getStandardForBoxLevel(box), isChestClaimed(m_penguin, box)))
-              .on(this, 1)
-              .at(authored(BoxX[box - 1]), getContentSize().height - 42_px);
+    // Where the bar ends when its moves are reached.
+    int moves = PenguinData::getStandardForBoxLevel(box);
+    float x = authored(BarLeft) + m_bar->getContentSize().width * float(moves) / allMoves();
+    sprite = put(PenguinBoxSprite::create(box, moves, isChestClaimed(m_penguin, box))).on(this, 1).anchor(0.5f, 0).at(x, authored(BarY));
     sprite->setDelegate(this);
 }
 
@@ -60,8 +60,8 @@ bool PenguinProgressNode::startTilesCountAction(int moves)
     if (moves < 1 || !getParent() || std::exchange(m_busy, true))
         return false;
     m_penguin->addTotalMovesCount(moves);
-    Point count = getParent()->ownPoint(worldPoint(m_count->getPosition() + Point { 0, 44_px }));
-    auto comet = put(Node::create()).cascadingOpacity().on(getParent(), 200).at(getPosition() + Point { 0, 495_px });
+    Point count = getParent()->ownPoint(worldPoint(m_count->getPosition() + Point { 0, authored(FeetY - BarY) }));
+    auto comet = put(Node::create()).cascadingOpacity().on(getParent(), 200).at(getPosition() + Point { 0, authored(CometAbove) });
     put(QVParticleMeteor::create(Flight, QVParticleMeteorColor::Purple)).on(comet).at(0, 0);
     put(ParticleNode::create("GameEffect/BubbleParticle/BubbleParticle.plist")).on(comet).at(0, 0);
     comet.run(sequence(jumpTo(Flight, count, 150, 1).eased(sineOut), wait(Flight), removeSelf()));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "events/penguin/PenguinBoxSprite.h"
+#include "events/penguin/PenguinRules.h"
 #include "framework/widgets/QVProgressSprite.h"
 #include "kit/Motions.h"
 
@@ -39,7 +40,7 @@ public:
     stage::Ref<PenguinData> m_penguin;
     QVProgressSprite* m_bar = nullptr;
     quorvane::QVLabelSpriteFrame* m_count = nullptr;
-    std::array<PenguinBoxSprite*, 4> m_boxes {};
+    std::array<PenguinBoxSprite*, PenguinChests> m_boxes {};
     RunningNumber m_moves;
     bool m_busy = false;
 };

@@ -9,6 +9,7 @@
 // 1 to 24, clockwise from the start.
 using PenguinTileIndex = int;
 inline constexpr int PenguinTileCount = 24;
+inline constexpr int PenguinChests = 4;
 // Watched for a free roll each.
 inline constexpr int PenguinVideos = 3;
 

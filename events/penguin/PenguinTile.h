@@ -11,8 +11,9 @@ public:
     using Node::init;
     bool init(PenguinTileIndex index);
 
-    // In points from the board's top left corner.
+    // From the board's middle.
     stage::Point getTilePos() const;
+    // Nearer floes lie on top.
     int getTileZOrder() const;
     // The penguin on it looks left.
     bool getIsTileFlipX() const;

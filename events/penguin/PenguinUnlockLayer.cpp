@@ -7,7 +7,8 @@ using namespace quorvane;
 
 bool PenguinUnlockLayer::init()
 {
-    return SeasonUnlockLayer::init({ .folder = "PenguinUnlockLayer/",
+    return SeasonUnlockLayer::init({ .picture = "AlertLayer/PenguinUnlockLayerBG.webp",
+ .folder = "PenguinUnlockLayer/",
         .textId = "PenguinUnlock_Des",
         .end = gameUser()->getPenguinData()->getCollectionCoolTime() });
 }

@@ -6,6 +6,7 @@
 class SeasonUnlockLayer : public Popup {
 protected:
     struct Season {
+        const char* picture;
         // Of its frames, with the slash.
         std::string folder;
         const char* textId;
