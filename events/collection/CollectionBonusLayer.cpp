@@ -33,8 +33,9 @@ bool CollectionBonusLayer::init(CollectionBonusType type, int amount, Point from
 
 void CollectionBonusLayer::showStarted()
 {
-    m_reward->run(sequence(together(jumpTo(Jump, windowCentre(), JumpHeight, 1).eased(sineIn), scaleTo(Jump, ScaleOnStage)),
-        scaleTo(0.1, 1.15f * ScaleOnStage, 0.9f * ScaleOnStage), scaleTo(0.15, ScaleOnStage)));
+    m_reward->run(
+        sequence(together(jumpTo(Jump, windowCentre(), JumpHeight, 1).eased(sineIn), scaleTo(Jump, ScaleOnStage)),
+            scaleTo(0.1, 1.15f * ScaleOnStage, 0.9f * ScaleOnStage), scaleTo(0.15, ScaleOnStage)));
     m_reward->showLightAnimation();
     m_reward->startMultipleClaimAction(Settled);
     playSound(SoundEffect::CollectionBonus);

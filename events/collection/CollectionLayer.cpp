@@ -26,7 +26,10 @@ bool CollectionLayer::init()
     float middle = width / 2;
     wording("CollectionLayer/Titile").on(panel()).at(middle, height - authored(TitleY));
     closeButton(width - 50_px, height - authored(CloseY), "CollectionLayer/close.png");
-    put(CollectionProgressNode::create(collection, false)).scale(BarScale).on(panel(), 1).at(middle - 8_px, height - authored(BarY));
+    put(CollectionProgressNode::create(collection, false))
+        .scale(BarScale)
+        .on(panel(), 1)
+        .at(middle - 8_px, height - authored(BarY));
     showBigPrize(collection->getLastCollectionItemCfg());
     timePlate("CollectionLayer/timeBG.png", collection->getCollectionCoolTime(), { .digits = "CollectionLayer/time/" })
         .on(panel(), 2)

@@ -69,7 +69,10 @@ void OceanPassCard::show(State state, bool animated)
     m_sign = nullptr;
 
     float scale = m_kind == Kind::Last ? LastCardScale : 1;
-    RowLook look { .scale = TextScale * scale, .fit = (m_kind == Kind::Free ? 200_px : 156_px) / TextScale, .gap = 5_px, .iconScale = 0.7f * scale };
+    RowLook look { .scale = TextScale * scale,
+        .fit = (m_kind == Kind::Free ? 200_px : 156_px) / TextScale,
+        .gap = 5_px,
+        .iconScale = 0.7f * scale };
     switch (state) {
     case State::Locked:
         m_sign = addStamp("OceanPassLayer/lock.png");
@@ -92,7 +95,10 @@ void OceanPassCard::show(State state, bool animated)
         put(m_sign).scale(0).run(scaleTo(0.3, 1).eased(state == State::Claimed ? sineIn : backOut));
 }
 
-Node* OceanPassCard::addStamp(const char* image) { return picture(image).on(this, 3).at(getContentSize().width / 2, 14_px); }
+Node* OceanPassCard::addStamp(const char* image)
+{
+    return picture(image).on(this, 3).at(getContentSize().width / 2, 14_px);
+}
 
 Node* OceanPassCard::addButton(Node* content)
 {

@@ -26,7 +26,10 @@ bool OceanPassCellNode::init(OceanPassItemData* item)
         return false;
     m_item = item;
     bool isLast = getIsLastBonusCard();
-    put(this).size({ windowSize().width, authored(isLast ? LastRowHeight : RowHeight) }).anchor(0.5f, 0.5f).cascadingOpacity();
+    put(this)
+        .size({ windowSize().width, authored(isLast ? LastRowHeight : RowHeight) })
+        .anchor(0.5f, 0.5f)
+        .cascadingOpacity();
     auto [width, height] = getContentSize();
     if (getOceanPassItemID() > 1)
         picture("OceanPassLayer/line.png").on(this, -3).within(0.5f, 1);

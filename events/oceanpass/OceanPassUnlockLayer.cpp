@@ -8,7 +8,7 @@ using namespace quorvane;
 bool OceanPassUnlockLayer::init()
 {
     return SeasonUnlockLayer::init({ .picture = "AlertLayer/OceanPassUnlockLayerBG.webp",
- .folder = "OceanPassUnlocLayer/",
+        .folder = "OceanPassUnlocLayer/",
         .textId = "OceanPassUnlock_Des",
         .end = gameUser()->getOceanPassData()->getCollectionCoolTime() });
 }

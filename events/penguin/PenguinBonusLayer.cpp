@@ -154,9 +154,7 @@ void PenguinBonusLayer::showWaitingNote()
 {
     playSound(SoundEffect::Button);
     hideWaitingNote();
-    m_note = risingTip(gameText("Loading_Btn"), "PenguinLayer/tipsBg.png")
-                 .on(this, 4)
-                 .at(spot(Chest));
+    m_note = risingTip(gameText("Loading_Btn"), "PenguinLayer/tipsBg.png").on(this, 4).at(spot(Chest));
 }
 
 void PenguinBonusLayer::hideWaitingNote()

@@ -13,9 +13,7 @@ bool PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
 {
     m_box = box;
     put(this).size({ 96_px, 116_px }).anchor(0.5f, 0.5f).cascadingOpacity();
-    picture(format(claimed ? "PenguinLayer/boxOpen%d.png" : "PenguinLayer/box%d.png", box))
-        .on(this)
-.within(0.5f, 0.6f);
+    picture(format(claimed ? "PenguinLayer/boxOpen%d.png" : "PenguinLayer/box%d.png", box)).on(this).within(0.5f, 0.6f);
     digits(format("%d", threshold), "PenguinLayer/tileNum/", -1.5f).on(this, 1).within(0.5f, 0);
     if (!claimed) {
         auto* listener = TouchListener::create(true);
@@ -37,8 +35,8 @@ bool PenguinBoxSprite::touched(Point place)
 
 static Node* amount(const char* icon, int number)
 {
-    return row(
-        2_px, { picture(icon).fit(50_px), digits(format("%d", number), "PenguinLayer/tileNum/", -1.5f).cascadingOpacity() });
+    return row(2_px,
+        { picture(icon).fit(50_px), digits(format("%d", number), "PenguinLayer/tileNum/", -1.5f).cascadingOpacity() });
 }
 
 void PenguinBoxSprite::selected()

@@ -11,7 +11,8 @@ protected:
     ~PenguinBoxDelegate() = default;
 };
 
-// A chest that stands on the bar of moves, with the moves that open it. While it is shut, a touch shows for a moment what is in it.
+// A chest that stands on the bar of moves, with the moves that open it. While it is shut, a touch shows for a moment
+// what is in it.
 class PenguinBoxSprite : public stage::Node {
 public:
     static PenguinBoxSprite* create(PenguinBoxType box, int threshold, bool claimed)

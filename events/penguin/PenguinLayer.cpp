@@ -16,7 +16,8 @@ using namespace stage;
 
 static constexpr char Green[] = "CommonResources/collectionBtn.png";
 // Authored pixels below the panel's top.
-static constexpr float TitleY = 81, CornerButtonY = 91, TimeY = 166, BoardY = 490, NoteY = 788, ButtonY = 868, BarY = 1028;
+static constexpr float TitleY = 81, CornerButtonY = 91, TimeY = 166, BoardY = 490, NoteY = 788, ButtonY = 868,
+                       BarY = 1028;
 
 bool PenguinLayer::init(bool autoDisplay)
 {

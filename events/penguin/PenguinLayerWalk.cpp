@@ -12,6 +12,9 @@ using namespace stage;
 
 // Seconds for each tile, forward and back, and of the rest before the moves are counted.
 static constexpr double Hop = 0.65, HopBack = 0.2, Rest = 0.5, CounterFade = 0.15;
+// Of a hop: the penguin crouches, flies, and its floe gives way a moment after it has landed.
+static constexpr double Crouch = 0.1, InTheAir = 0.3, Settling = 0.05, InTheAirBack = 0.15;
+static constexpr double TipShown = 1.62;
 static constexpr float HopHeight = 20;
 
 void PenguinLayer::after(double seconds, Callback then) { run(sequence(wait(seconds), call(std::move(then)))); }
@@ -37,8 +40,9 @@ void PenguinLayer::startPenguinMoveAction()
             floe->startDownAction(isBonus);
             m_penguin->setPenguinFlippedX(floe->getIsTileFlipX());
         };
-        steps.push_back(sequence(call([this] { m_penguin->startJumpAnimation(); }), wait(0.1),
-            jumpTo(0.3, floe->getPosition(), HopHeight, 1), wait(0.05), call(land), wait(Hop - 0.45)));
+        steps.push_back(sequence(call([this] { m_penguin->startJumpAnimation(); }), wait(Crouch),
+            jumpTo(InTheAir, floe->getPosition(), HopHeight, 1), wait(Settling), call(land),
+            wait(Hop - Crouch - InTheAir - Settling)));
     }
     steps.push_back(call([=, this] { penguinBonusTileAction(walk); }));
     m_penguin->run(sequence(std::move(steps)));
@@ -69,7 +73,8 @@ void PenguinLayer::startBonusGoBackAction(const std::vector<PenguinTileIndex>& w
 {
     std::vector<Step> steps;
     for (PenguinTileIndex index : way)
-        steps.push_back(sequence(jumpTo(0.15, tile(index)->getPosition(), HopHeight, 1), wait(HopBack - 0.15)));
+        steps.push_back(
+            sequence(jumpTo(InTheAirBack, tile(index)->getPosition(), HopHeight, 1), wait(HopBack - InTheAirBack)));
     bool flipped = tile(way.back())->getIsTileFlipX();
     m_penguin->run(sequence(sequence(std::move(steps)), call([=, this] { m_penguin->setPenguinFlippedX(flipped); }),
         wait(Rest), call([this] { penguinMoveActionDone(); })));
@@ -85,7 +90,7 @@ double PenguinLayer::bonusMovesAction(int moves, bool goBack)
                                : text(one ? "Penguin_BonusMove1" : "Penguin_BonusMoves1") + std::to_string(moves)
             + text(one ? "Penguin_BonusMove2" : "Penguin_BonusMoves2");
     risingTip(words, "PenguinLayer/tipsBg.png").on(panel(), 150).at(boardMiddle() - Point { 0, 140_px });
-    return 1.62;
+    return TipShown;
 }
 
 double PenguinLayer::bonusDiceAutoRandomAction(Point from)

@@ -43,7 +43,10 @@ void PenguinProgressNode::refreshBoxSpriteView(PenguinBoxType box)
     // Where the bar ends when its moves are reached.
     int moves = PenguinData::getStandardForBoxLevel(box);
     float x = authored(BarLeft) + m_bar->getContentSize().width * float(moves) / allMoves();
-    sprite = put(PenguinBoxSprite::create(box, moves, isChestClaimed(m_penguin, box))).on(this, 1).anchor(0.5f, 0).at(x, authored(BarY));
+    sprite = put(PenguinBoxSprite::create(box, moves, isChestClaimed(m_penguin, box)))
+                 .on(this, 1)
+                 .anchor(0.5f, 0)
+                 .at(x, authored(BarY));
     sprite->setDelegate(this);
 }
 
@@ -61,7 +64,10 @@ bool PenguinProgressNode::startTilesCountAction(int moves)
         return false;
     m_penguin->addTotalMovesCount(moves);
     Point count = getParent()->ownPoint(worldPoint(m_count->getPosition() + Point { 0, authored(FeetY - BarY) }));
-    auto comet = put(Node::create()).cascadingOpacity().on(getParent(), 200).at(getPosition() + Point { 0, authored(CometAbove) });
+    auto comet = put(Node::create())
+                     .cascadingOpacity()
+                     .on(getParent(), 200)
+                     .at(getPosition() + Point { 0, authored(CometAbove) });
     put(QVParticleMeteor::create(Flight, QVParticleMeteorColor::Purple)).on(comet).at(0, 0);
     put(ParticleNode::create("GameEffect/BubbleParticle/BubbleParticle.plist")).on(comet).at(0, 0);
     comet.run(sequence(jumpTo(Flight, count, 150, 1).eased(sineOut), wait(Flight), removeSelf()));

@@ -8,7 +8,7 @@ using namespace quorvane;
 bool PenguinUnlockLayer::init()
 {
     return SeasonUnlockLayer::init({ .picture = "AlertLayer/PenguinUnlockLayerBG.webp",
- .folder = "PenguinUnlockLayer/",
+        .folder = "PenguinUnlockLayer/",
         .textId = "PenguinUnlock_Des",
         .end = gameUser()->getPenguinData()->getCollectionCoolTime() });
 }

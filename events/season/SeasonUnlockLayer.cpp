@@ -21,7 +21,10 @@ bool SeasonUnlockLayer::init(const Season& season)
     timePlate(season.folder + "timeBG.png", season.end, { .digits = season.folder + "time/" })
         .on(panel(), 2)
         .at(middle, height - authored(TimeY));
-    paragraph(season.textId, LabelStyle::Plain, 610_px, 0.94f, -3).color(InkOnPaper).on(panel()).at(middle, height - authored(TextY));
+    paragraph(season.textId, LabelStyle::Plain, 610_px, 0.94f, -3)
+        .color(InkOnPaper)
+        .on(panel())
+        .at(middle, height - authored(TextY));
     captionButton("CommonResources/penguinUnlockBtn.png", "NewStar_Ok_Btn", [this] { close(); })
         .on(menu())
         .at(middle, height - authored(ButtonY));

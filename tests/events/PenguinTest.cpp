@@ -233,6 +233,19 @@ TEST_F(Penguin, MovesThatTheBarRefusesAreKeptAndTheBoardUnlocks)
     EXPECT_EQ(record()->getTempMoveTilesAddNum(), 2);
 }
 
+TEST_F(Penguin, AStoppedCountStaysWhereItIsAndTakesTheNextMoves)
+{
+    start(10, 1, 1);
+    auto* bar = find<PenguinProgressNode>();
+    ASSERT_TRUE(bar->startTilesCountAction(100));
+    ASSERT_TRUE(until([&] { return showing("50", bar); }));
+    bar->stopUpdateCollectionNum();
+    play(1);
+    EXPECT_TRUE(showing("50", bar));
+    EXPECT_TRUE(bar->startTilesCountAction(1));
+    EXPECT_TRUE(until([&] { return showing("111", bar); }));
+}
+
 TEST_F(Penguin, OneShutChestAtATimeShowsWhatIsInIt)
 {
     start(130, 1, 1);

@@ -6,6 +6,7 @@
 #include "kit/PressArea.h"
 #include "kit/VideoOffer.h"
 #include "kit/counters/GoldSprite.h"
+#include "kit/popups/HelpLayer.h"
 #include "kit/popups/Popups.h"
 #include "kit/rewards/RewardPopup.h"
 #include "stage/base/Clock.h"
@@ -170,6 +171,28 @@ TEST_F(Kit, AFingerThatHasLeftPressesNoMore)
     EXPECT_EQ(pressed, 0);
     tap({ 149, 149 });
     EXPECT_EQ(pressed, 1) << "at the rim, which the button leaves as it shrinks";
+}
+
+TEST_F(Kit, AHelpPageTakesNoTapUntilItsStepsHaveCome)
+{
+    struct Help : HelpLayer {
+        bool init() override
+        {
+            Lesson words { .textId = "Score_Des" };
+            return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
+                .title = "SeashellsHelp_Title",
+                .steps = { winLevels("Moves_Des"), words, words } });
+        }
+    };
+    auto* help = make<Help>();
+    help->showInNode(scene);
+    play(0.8);
+    tap(windowCentre());
+    help->onBackKey();
+    play(2);
+    ASSERT_TRUE(find<Help>());
+    tap(windowCentre());
+    EXPECT_TRUE(untilGone<Help>());
 }
 
 TEST_F(Kit, ARewardPopupWithoutRewardsCloses)
