@@ -13,6 +13,8 @@ public:
     int z(float y, float height) const;
     stage::Color shade(float y, float height) const;
 
+    // The height at which a bought one lands: on the sand, whatever the window's height.
+    float landing() const { return m_lower + 15; }
     // Where one of this size on the screen comes to stand when it is let go.
     stage::Point within(stage::Point place, stage::Size size) const;
     // The upper corners belong to the hub's buttons.

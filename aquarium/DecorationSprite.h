@@ -19,6 +19,9 @@ public:
 // made without touch it is a picture for the shop's popups.
 class DecorationSprite : public stage::Node {
 public:
+    // In the bowl its tag is this and its slot.
+    static constexpr int FirstTag = 11000;
+
     // Null without data.
     static DecorationSprite* create(DecorationData* data, bool touchEnable)
     {

@@ -6,29 +6,38 @@
 #include "data/GameUser.h"
 #include "kit/VideoOffer.h"
 #include "kit/Words.h"
+#include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr char Plate[] = "CommonResources/luckyCardGreenBtn.png";
-static constexpr RowLook OnPlate { .fit = 100, .gap = 5 };
+static constexpr char Plate[] = "CommonResources/doubleBtn.png";
+static constexpr RowLook OnPlate { .fit = 146, .gap = 5 };
+
+// In the scene: where the flakes sink to, and the fish that gather there.
+static constexpr Point Food { 280, 76 };
+namespace {
+struct Hungry {
+    FishID fish;
+    Point place;
+    // In authored pixels.
+    float size;
+    float tilt;
+};
+}
+static constexpr Hungry Gathering[]
+    = { { 5, { 128, 268 }, 150, 14 }, { 1, { 440, 124 }, 190, 12 }, { 2, { 142, 128 }, 210, -10 } };
 
 bool FeedFishVideoLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz" }))
+    if (!build("Feed_Ad_Title"))
         return false;
-    auto [width, height] = getVisibleSize();
-    caption("Feed_Ad_Title").fit(268).on(panel()).at(width / 2, height - 44_px);
-    closeButton(0.97f * width, 0.85f * height);
-    picture("FeedFishVideoLayer/videoIcon.png").on(panel()).at(136_px, height - 228_px);
-    paragraph("Feed_Ad_Tips", LabelStyle::Plain, 231, 0.92f, -3)
-        .color(InkOnPaper)
-        .on(panel())
-        .at(width - 249_px, height - 196_px);
-    addToggle({ width - 249_px, height - 316_px });
+    addCloseButton();
+    showHungryFish();
+    say("Feed_Ad_Tips", makeToggle(), menu());
 
-    Point place { width / 2, height - 436_px };
+    Point place = buttonPlace();
     m_watch.button
         = captionButton(Plate, videoRow("Feed_Ad_Btn", OnPlate), [this] { watch(); }).cascading().on(menu()).at(place);
     m_watch.waiting = buttonFace(Plate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
@@ -60,23 +69,33 @@ bool FeedFishVideoLayer::init()
     return true;
 }
 
-void FeedFishVideoLayer::addToggle(Point place)
+void FeedFishVideoLayer::showHungryFish()
+{
+    facing(rig("GameEffect/FeedFishOffer/FeedFishOffer"), Food);
+    for (auto [id, place, size, tilt] : Gathering) {
+        auto fish = fishPicture(id, authored(size), "Eat");
+        if (facing(place.x > Food.x ? turnedRound(fish) : fish, place))
+            fish->setRotation(QVLanguageHelper::getIsArabic() ? -tilt : tilt);
+    }
+}
+
+Node* FeedFishVideoLayer::makeToggle()
 {
     auto state = [](bool ticked) -> MenuItem* {
         auto box = picture("FeedFishVideoLayer/box.png").cascadingOpacity();
         if (ticked)
             picture("FeedFishVideoLayer/selected.png").on(box).centred();
-        auto text = caption("Feed_NoShow", LabelStyle::Plain).scale(0.8f).fit(159 / 0.8f).color(InkOnPaper);
-        return put(PictureItem::create(row(5, { box, text }), nullptr)).cascadingOpacity();
+        auto text = caption("Feed_NoShow", LabelStyle::Plain).scale(0.8f).fit(480_px / 0.8f).color(InkOnPaper);
+        return put(PictureItem::create(readingRow(8, { box, text }), nullptr)).cascadingOpacity();
     };
     auto toggled = [](Object* toggle) {
         playSound(SoundEffect::Button);
         appSetting()->setIsFeedAdLayerDisplay(static_cast<ToggleItem*>(toggle)->getSelectedIndex() == 0);
         gameUser()->setUserDataChanged(true);
     };
-    auto toggle
-        = put(ToggleItem::create({ state(false), state(true) }, toggled)).cascadingOpacity().on(menu()).at(place);
+    auto toggle = put(ToggleItem::create({ state(false), state(true) }, toggled)).cascadingOpacity();
     toggle->setSelectedIndex(appSetting()->getIsFeedAdLayerDisplay() ? 0 : 1);
+    return toggle;
 }
 
 void FeedFishVideoLayer::watch()

@@ -1,19 +1,20 @@
 #pragma once
 
+#include "aquarium/NoticePopup.h"
 #include "framework/widgets/Resources.h"
 #include "kit/VideoButton.h"
-#include "kit/popups/Popup.h"
 
 class VideoOffer;
 
 // Offers a video that ends the wait until the next feeding, and a box to tick for not being asked again.
-class FeedFishVideoLayer : public Popup {
+class FeedFishVideoLayer : public NoticePopup {
 public:
     static FeedFishVideoLayer* create() { return stage::make<FeedFishVideoLayer>(); }
     bool init() override;
 
 private:
-    void addToggle(stage::Point place);
+    void showHungryFish();
+    stage::Node* makeToggle();
     void watch();
 
     quorvane::Resources m_resources { "AlertLayer/FeedFishVideoLayer.plist" };

@@ -7,24 +7,71 @@
 using namespace quorvane;
 using namespace stage;
 
-static Placed<Node> hang(Node* bar, Popup* screen, int z)
-{
-    if (!bar)
-        return nullptr;
-    return put(bar).on(screen->panel(), z).at(screen->inPanel(topBarPlace(bar->getContentSize().height)));
-}
+// In authored pixels.
+static constexpr Size BarSize { 768, 198 };
+static constexpr float AwningOverlap = 16, NameInset = 26, NameWidth = 340, CounterInset = 146;
 
 Placed<Node> topBar(Popup* screen, int z)
 {
-    auto bar = stretched("MainMenu/topBG.png", authored(Rect { 15, 0, 40, 198 })).size({ 768_px, 198_px });
-    return hang(bar.anchor(0.5f, 0.5f), screen, z);
+    return stretched("MainMenu/topBG.png", authored(Rect { 15, 0, 40, BarSize.height }))
+        .size(authored(BarSize))
+        .on(screen->panel(), z)
+        .at(screen->inPanel(topBarPlace(authored(BarSize.height))))
+        .get();
 }
 
-Placed<Node> awning(Popup* screen, int z) { return hang(picture("MainMenu/FishShopTopBG.webp"), screen, z); }
+float topBarLine() { return windowSize().height - notched(56_px, 126_px); }
 
-Step awningFlap() { return sequence(scaleTo(0.2, 1, 1.15f), scaleTo(0.2, 1, 0.95f), scaleTo(0.2, 1)); }
+Placed<Node> shopFront(Popup* screen, int z)
+{
+    constexpr float NameScale = 0.86f;
+    topBar(screen, z);
+    caption("Home_Fish_Btn", LabelStyle::Title)
+        .scale(NameScale)
+        .fit(authored(NameWidth) / NameScale)
+        .on(screen->panel(), z)
+        .anchor(0, 0.5f)
+        .at(screen->inPanel({ authored(NameInset), topBarLine() }))
+        .mirrored();
+    Point bar = topBarPlace(authored(BarSize.height));
+    return picture("MainMenu/FishShopTopBG.webp")
+        .on(screen->panel(), z)
+        .anchor(0.5f, 1)
+        .at(screen->inPanel(bar - Point { 0, authored(BarSize.height / 2 - AwningOverlap) }))
+        .get();
+}
 
-Point shopCounterPlace() { return { windowSize().width - 165_px, windowSize().height - notched(50_px, 112_px) }; }
+Step awningFlap() { return sequence(scaleTo(0.2, 1, 1.25f), scaleTo(0.2, 1, 0.92f), scaleTo(0.2, 1)); }
+
+Point shopCounterPlace()
+{
+    float inset = authored(CounterInset);
+    return { QVLanguageHelper::getIsArabic() ? inset : windowSize().width - inset, topBarLine() };
+}
+
+Placed<Node> newBadge()
+{
+    auto word = wording("CommonResources/newGet");
+    auto badge = stretched("CommonResources/newIcon.png", authored(Rect { 22, 0, 12, 46 })).cascadingOpacity();
+    if (word)
+        word.on(badge.size({ word->getContentSize().width + 22_px, 46_px })).within(0.5f, 0.53f);
+    return badge.get();
+}
+
+Placed<Node> fitted(Node* thing, Size room, float largest)
+{
+    if (!thing)
+        return nullptr;
+    auto [width, height] = thing->getContentSize();
+    return put(thing).scale(std::min({ room.width / width, room.height / height, largest }));
+}
+
+Placed<Node> turnedRound(Node* thing)
+{
+    if (thing)
+        thing->setScale(-thing->getScaleX(), thing->getScaleY());
+    return thing;
+}
 
 Placed<QVLabelBMFont> paragraph(std::string_view textId, LabelStyle style, float width, float scale, float spacing)
 {
@@ -44,8 +91,3 @@ static Placed<QVLabelSpriteFrame> withSign(char sign, int amount)
 
 Placed<QVLabelSpriteFrame> gain(int amount) { return withSign('A', amount); }
 Placed<QVLabelSpriteFrame> loss(int amount) { return withSign('S', amount); }
-
-Placed<Node> amountOf(Node* amount, std::string_view icon, float gapShare)
-{
-    return row(gapShare * amount->boundingBox().width, { amount, picture(icon) });
-}

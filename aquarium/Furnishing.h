@@ -7,11 +7,22 @@
 
 // The bar at the top of a screen that fills the window, on its panel. Without a notch a third of it is out of sight.
 quorvane::Placed<stage::Node> topBar(Popup* screen, int z);
-// The fish shop's awning in the same place, and how it flaps when a screen opens.
-quorvane::Placed<stage::Node> awning(Popup* screen, int z);
+// The height of what stands on it, in the window.
+float topBarLine();
+// The fish shop's bar with its name; answers the awning that hangs from it.
+quorvane::Placed<stage::Node> shopFront(Popup* screen, int z);
+// When a screen opens.
 stage::Step awningFlap();
-// Where the counter hangs on it, in the window.
+// Where the counter stands on that bar, in the window.
 stage::Point shopCounterPlace();
+
+// The word "new" on a label as long as it is.
+quorvane::Placed<stage::Node> newBadge();
+
+// Scales a thing so that it just fits the room, but to no more than `largest`.
+quorvane::Placed<stage::Node> fitted(stage::Node* thing, stage::Size room, float largest = 1);
+// It looks the other way.
+quorvane::Placed<stage::Node> turnedRound(stage::Node* thing);
 
 // A text that wraps at this width on the screen. What cannot wrap shrinks instead.
 quorvane::Placed<quorvane::QVLabelBMFont> paragraph(
@@ -22,5 +33,3 @@ std::string numberBetween(std::string_view beforeId, int number, std::string_vie
 // "+12" and "-12" as a sale shows them.
 quorvane::Placed<quorvane::QVLabelSpriteFrame> gain(int amount);
 quorvane::Placed<quorvane::QVLabelSpriteFrame> loss(int amount);
-// An amount with the picture of what it counts behind it.
-quorvane::Placed<stage::Node> amountOf(stage::Node* amount, std::string_view icon, float gapShare = 0.05f);

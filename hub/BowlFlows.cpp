@@ -1,5 +1,6 @@
 #include "hub/BowlFlows.h"
 
+#include "aquarium/DecorationFloor.h"
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/bowls/ChangeAquariumLayer.h"
 #include "aquarium/sale/SaleFishLayer.h"
@@ -56,11 +57,11 @@ bool BowlFlows::showBuyDecorationsAction(DecorationsID id)
     auto* decoration = gameUser()->addNewDecorationToFishbowl(id);
     if (!decoration)
         return false;
-    auto [width, height] = windowSize();
+    float width = windowSize().width;
     int rank = decoration->getRankIndex();
     Point place { rank == 1 ? width / 2
                             : float(QVRandomHelper::randomIntBetween(int(0.15f * width), int(0.85f * width))),
-        height / 2 - 240 };
+        DecorationFloor().landing() };
     welcome([=, this] { m_hub.topBar()->startAquariumStarActionForDecrations(place); });
     if (auto* scene = m_hub.getDelegate())
         scene->MainMenuLayerDelegate_ShowNewDecorationsAction(rank, place);

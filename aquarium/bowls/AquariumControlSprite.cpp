@@ -23,7 +23,7 @@ bool AquariumControlSprite::init(FishbowlType open, Chosen chosen)
             return row(8, { picture(icon), caption(textId).scale(0.78f).fit(125 / 0.78f).opacity(opacity) });
         };
         auto closed = put(Node::create()).size(TabSize).cascadingOpacity();
-        face(150).on(closed).within(0.5f, 0.47f);
+        face(215).on(closed).within(0.5f, 0.47f);
         addTab(int(tab), { x, BarSize.height / 2 }, closed, buttonFace("AquariumCommon/topBtn.png", face(255)));
     };
     add(FishbowlType::Normal, 165_px, "AquariumCommon/topIconNoraml.png", "AquariumTap_Classic");

@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "media/GameSound.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -14,7 +15,8 @@ bool AquariumLayer::init(FishbowlType type)
 {
     if (!Popup::init({ .shadow = 0.15f, .blur = true, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None }))
         return false;
-    caption("Home_Aquarium_Btn", LabelStyle::Title).fit(260).on(topBar(this, BarZ), 3).at(384_px, 48);
+    topBar(this, BarZ);
+    caption("Home_Aquarium_Btn", LabelStyle::Title).fit(600_px).on(panel(), BarZ).at(windowCentre().x, topBarLine());
     showList(type);
     return true;
 }

@@ -12,15 +12,19 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float LargeScale = 1.55f, Held = 0.96f;
-static constexpr Color LockedTint { 165, 165, 165 };
+static constexpr Color LockedTint { 130, 155, 200 };
+static constexpr float TitleScale = 0.78f;
+// In authored pixels.
+static constexpr Size CardSize { 251, 235 };
+static constexpr float TitleWidth = 330, PerfectBadge = -36;
 
 bool AquariumNode::init(FishbowlData* bowl, Callback pressed, AquariumNodeFrom from)
 {
     bool inList = from == AquariumNodeFrom::List;
     float scale = inList ? 1 : LargeScale;
     auto image = picture(bowl ? bowl->getFileNameStr() : "AquariumLayer/comingSoon.png");
-    Shape shape = inList ? Shape { .stars = { 80, 170, -35, 45 }, .lockScale = 0.5f } : Shape { { 102, 282, 22, 90 } };
-    if (!image || !build(bowl, std::move(pressed), from, authored(Size { 251, 235 }) * scale, shape))
+    Shape shape = inList ? Shape { .stars = { .height = -35, .apart = 45 }, .lockScale = 0.5f } : Large;
+    if (!image || !build(bowl, std::move(pressed), from, authored(CardSize) * scale, shape))
         return false;
 
     image.scale(scale).on(this).centred();
@@ -28,9 +32,9 @@ bool AquariumNode::init(FishbowlData* bowl, Callback pressed, AquariumNodeFrom f
         shrinks(image, Held);
     else if (bowl)
         image.color(LockedTint);
-    showStars(-36_px);
+    showStars(authored(PerfectBadge));
     if (hasFishnet())
-        put(FishnetItemSprite::create(bowl->getFishbowlID())).on(this, 7).within(0.88f, 0.45f);
+        put(FishnetItemSprite::create(bowl->getFishbowlID())).on(this, 7).within(0.94f, 0.2f);
     if (from != AquariumNodeFrom::NewStar)
         showTitle();
     showLock();
@@ -42,17 +46,16 @@ bool AquariumNode::init(FishbowlData* bowl, Callback pressed, AquariumNodeFrom f
 void AquariumNode::showTitle()
 {
     auto [width, height] = getContentSize();
-    auto title = caption(titleId()).scale(0.8f).fit(202.5f).on(this).anchor(0.5f, 0);
-    if (title)
-        title.at(width / 2, m_from == AquariumNodeFrom::Unlocked ? -7 - title->getContentSize().height : height + 7);
+    auto title = caption(titleId()).on(this);
+    if (m_from == AquariumNodeFrom::Unlocked)
+        title.fit(700_px).anchor(0.5f, 1).at(width / 2, -24_px);
+    else
+        title.scale(TitleScale).fit(authored(TitleWidth) / TitleScale).anchor(0.5f, 0).at(width / 2, height + 11_px);
 }
 
 void AquariumNode::showNewSprite()
 {
-    auto [width, height] = getContentSize();
-    auto badge
-        = picture("AquariumLayer/newIcon.png").cascadingOpacity().on(this, 10).at(0.98f * width + 2.4f, 0.75f * height);
-    wording("CommonResources/newGet").fit(32).on(badge).within(0.61f, 0.53f);
+    auto badge = newBadge().on(this, 10).within(0.9f, 0.8f);
     auto glint = rig(GameAnimationType::NewGet, nullptr).on(badge, 1).centred();
     glint.run(
         sequence(wait(QVRandomHelper::randomFloatBetween(0, 3)), call([=] { glint->setAnimation("idle", true); })));
@@ -83,10 +86,11 @@ void AquariumNode::showStarUnlockSprite()
         return;
     int missing = m_bowl->getUnlockStarNum() - gameUser()->getAquariumStarLevel();
     // Over the lock, which is there before it.
-    auto bubble = picture("AquariumLayer/tipsBG.png").on(this, 5).anchor(0.5f, 1).within(0.48f, 0.35f);
+    auto bubble = picture("AquariumLayer/tipsBG.png").on(this, 5).anchor(0.5f, 1).within(0.48f, 0.26f);
     label(numberBetween("Aquarium_GetMore_Des1", missing, "Aquarium_GetMore_Des2"), LabelStyle::Plain)
-        .lines(375_px, -5)
-        .fit(215)
+        .lines(340_px / 0.86f, -5)
+        .scale(0.86f)
+        .fit(340_px / 0.86f)
         .color(InkOnPaper)
         .on(bubble)
         .within(0.5f, 0.42f);

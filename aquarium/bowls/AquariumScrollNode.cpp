@@ -12,6 +12,8 @@ using namespace stage;
 
 // For a card's name above it, and its stars below.
 static constexpr float Margin = 75;
+// From the list's upper edge to the middle of the tabs, in authored pixels.
+static constexpr float Tabs = 80;
 
 bool AquariumScrollNode::init(FishbowlType type)
 {
@@ -23,7 +25,9 @@ bool AquariumScrollNode::init(FishbowlType type)
         if (m_delegate)
             m_delegate->aquariumScrollDelegate_SelectedItem(tab);
     };
-    put(AquariumControlSprite::create(type, chosen)).on(scroller(), 3).at(getContentSize().width / 2, height - 80_px);
+    put(AquariumControlSprite::create(type, chosen))
+        .on(scroller(), 3)
+        .at(getContentSize().width / 2, height - authored(Tabs));
     updateFishSpriteVisable();
     return true;
 }
@@ -44,15 +48,17 @@ float AquariumScrollNode::fillShelves()
         addCard<AquariumNode>(gameUser()->getFishbowlDataForKey(id));
     addCard<AquariumNode>(nullptr);
 
-    float width = getContentSize().width, room = 1.4f * 235_px, step = room + 53;
-    float height = setContentHeight(float((bowls + 1) / 2) * step + 1.8f * room);
+    // In authored pixels. The spare height lets the last shelf clear the hub's bar.
+    constexpr float FirstShelf = 336, ShelfStep = 400, Spare = 440, Aside = 182, PlankBelow = 128;
+    float middle = getContentSize().width / 2;
+    float height = setContentHeight(authored(FirstShelf + ShelfStep * float(bowls / 2) + Spare));
     int index = 0;
     for (auto& card : cells()->children()) {
         bool left = index % 2 == 0;
-        float y = height - 105 - room / 2 - float(index++ / 2) * step;
-        card->setPosition({ left ? 202_px : width - 202_px, y });
+        float y = height - authored(FirstShelf + ShelfStep * float(index++ / 2));
+        card->setPosition({ middle + authored(left ? -Aside : Aside), y });
         if (left)
-            picture("AquariumLayer/table.png").on(scroller()).at(width / 2, y - 80);
+            picture("AquariumLayer/table.png").on(scroller()).at(middle, y - authored(PlankBelow));
     }
     return height;
 }

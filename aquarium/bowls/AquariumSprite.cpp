@@ -31,8 +31,10 @@ struct StarSlot {
 }
 static constexpr StarSlot StarSlots[] = { { { 10.3f, 10 }, 11 }, { { 41.5f, 3 }, 2 }, { { 73, 10 }, -11 } };
 
-// Where experience lands, as a share of the width.
-static float landing() { return QVLanguageHelper::getIsArabic() ? 0.85f : 0.13f; }
+Point AquariumSprite::landing()
+{
+    return { (QVLanguageHelper::getIsArabic() ? 0.85f : 0.13f) * ButtonSize.width, 0.45f * ButtonSize.height };
+}
 
 bool AquariumSprite::init(Callback pressed, FishbowlID bowl)
 {
@@ -131,7 +133,7 @@ void AquariumSprite::showGetStarTipsSp()
     if (m_tips.isOpen())
         m_tips.close();
     else
-        m_tips.open(starTips(m_bowl).on(this, 5).within(0.59f, -0.08f), 0.15);
+        m_tips.open(starTips(m_bowl).on(this, 5).within(QVLanguageHelper::getIsArabic() ? 0.41f : 0.59f, -0.08f), 0.15);
 }
 
 bool AquariumSprite::checkForceUserWaittingAction()
@@ -145,14 +147,14 @@ void AquariumSprite::checkShowAquariumAddAction(Point from)
     if (m_subtracting)
         return;
     if (auto token = put(AquariumExpSprite::create(FlyingToken::UntilArrival)).on(this, 1).at(ownPoint(from)))
-        token->flyTo({ landing() * ButtonSize.width, 0.4f * ButtonSize.height }, { 150, 150 });
+        token->flyTo(landing(), { 150, 150 });
     run(sequence(wait(FlyingToken::UntilArrival), call([this] { showArrival(); }), wait(0.4),
         call([this] { startUpdateExperience(); })));
 }
 
 void AquariumSprite::showArrival()
 {
-    flash(GameAnimationType::AquariumLight, "active", 1).on(this, 2).within(landing(), 0.46f);
+    flash(GameAnimationType::AquariumLight, "active", 1).on(this, 2).at(landing());
     m_icon->stopAction(BounceTag);
     m_icon->run(swell({ { 0.1, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }, IconScale).eased(sineInOut).tagged(BounceTag));
 }

@@ -41,6 +41,8 @@ public:
     void showGetStarTipsSp();
     void hiddenGetStarTipsSp() { m_tips.close(); }
 
+    // The middle of its bowl, where things land that fly to it; in its own space.
+    static stage::Point landing();
     // Twenty times the amount, rounded up, and at least 20.
     static int displaySpeed(float amount);
 

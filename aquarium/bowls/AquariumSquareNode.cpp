@@ -4,57 +4,55 @@
 #include "aquarium/bowls/FishnetItemSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/MapEventsData.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int MapEventsLevel = 50;
-static constexpr Color TitleInk { 169, 96, 40 };
+// In authored pixels. Stars, words and the net stand on a line above the lower edge.
+static constexpr Size CardSize { 670, 359 };
+static constexpr float Line = 66, FishnetInset = 82, TitleBelow = 20;
 
 bool AquariumSquareNode::init(FishbowlData* bowl, Callback pressed, AquariumNodeFrom from)
 {
     bool inList = from == AquariumNodeFrom::List;
-    Shape shape = inList ? Shape { .stars = { 277, 394.5f, 71, 58.5f }, .starScale = 1.3f }
-                         : Shape { { 239.5f, 419.5f, 22, 90 } };
-    if (!build(bowl, std::move(pressed), from, authored(Size { 670, 359 }), shape))
+    Shape shape = inList ? Shape { .stars = { .height = Line, .apart = 58.5f }, .starScale = 1.3f } : Large;
+    if (!build(bowl, std::move(pressed), from, authored(CardSize), shape))
         return false;
     auto [width, height] = getContentSize();
 
     m_picture
         = picture(bowl ? bowl->getFileNameStr() : "MEAquariumLayer/comingSoon.png").scale(1.25f).on(this).centred();
-    if (auto band = picture("MEAquariumLayer/titleBg.png").cascadingOpacity().on(this).at(width / 2, height - 20_px))
-        caption(titleId(), LabelStyle::Plain)
-            .fit(187)
-            .color(TitleInk)
-            .on(band)
-            .at(band->getContentSize().width / 2, 29);
+    auto band = picture("MEAquariumLayer/titleBg.png")
+                    .cascadingOpacity()
+                    .on(this)
+                    .at(width / 2, height - authored(TitleBelow));
+    caption(titleId(), LabelStyle::Plain).fit(300_px).color(InkOnPaper).on(band).within(0.5f, 0.55f);
 
-    int levels = MapEventsLevel - gameUser()->getPlaySuccessNum();
-    if (bowl && inList) {
-        picture("MEAquariumLayer/textBg.png").on(this).at(width / 2, 44);
-        if (levels > 0 && !isOpen() && bowl->getFishbowlID() == MapEventsBowl)
-            showLevelsToWin(levels);
-    }
+    int levels = MapEventsData::FirstLevel - gameUser()->getPlaySuccessNum();
+    if (bowl && inList && levels > 0 && !isOpen() && bowl->getFishbowlID() == MapEventsBowl)
+        showLevelsToWin(levels);
     if (from == AquariumNodeFrom::Unlocked || (inList && levels > 0))
         showLock();
-    showStars(71_px);
-    if (hasFishnet()) {
-        picture("MEAquariumLayer/fishnetBG.png").on(this).at(width - 74.6_px, 69.6_px);
-        put(FishnetItemSprite::create(bowl->getFishbowlID())).on(this, 1).at(width - 62_px, 61_px);
-    }
+    showStars(authored(Line));
+    if (hasFishnet())
+        put(FishnetItemSprite::create(bowl->getFishbowlID()))
+            .on(this, 1)
+            .at(width - authored(FishnetInset), authored(Line));
     return true;
 }
 
 void AquariumSquareNode::showLevelsToWin(int levels)
 {
+    auto plate = picture("MEAquariumLayer/textBg.png").on(this, 1).at(getContentSize().width / 2, authored(Line));
     label(levels == 1 ? numberBetween("AquariumME_Beat", 1, "AquariumME_MoreLevel")
                       : numberBetween("AquariumME_Beats", levels, "AquariumME_MoreLevels"))
         .scale(0.67f)
-        .fit(356 / 0.67f)
-        .on(this, 1)
-        .at(getContentSize().width / 2, 44.5f);
+        .fit(550_px / 0.67f)
+        .on(plate)
+        .centred();
 }
 
 Node* AquariumSquareNode::addGlow()

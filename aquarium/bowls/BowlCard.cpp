@@ -27,8 +27,8 @@ void BowlCard::showSelectedSprite()
 
 Point BowlCard::getStar1Pos(int slot) const
 {
-    auto [left, right, y, step] = m_shape.stars;
-    return authored(Point { QVLanguageHelper::getIsArabic() ? right - step * slot : left + step * slot, y });
+    float aside = m_shape.stars.apart * float(QVLanguageHelper::getIsArabic() ? 1 - slot : slot - 1);
+    return { getContentSize().width / 2 + authored(aside), authored(m_shape.stars.height) };
 }
 
 void BowlCard::showStars(float badgeY)

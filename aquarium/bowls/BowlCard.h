@@ -32,15 +32,17 @@ public:
     float showUnlockAction();
 
 protected:
-    // In authored pixels: the first slot from the left, from the right in Arabic, and how far apart they are.
+    // In authored pixels.
     struct StarRow {
-        float left, right, y, step;
+        float height, apart;
     };
     struct Shape {
         StarRow stars;
         float starScale = 1;
         float lockScale = 1;
     };
+    // Of either kind, in popups.
+    static constexpr Shape Large { .stars = { .height = -22, .apart = 90 }, .starScale = 1, .lockScale = 1 };
 
     bool build(FishbowlData* bowl, stage::Callback pressed, AquariumNodeFrom from, stage::Size size, Shape shape);
     virtual stage::Node* addGlow() = 0;

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Ribbon.h"
 #include "kit/TapPrompt.h"
 #include "stage/actions/Actions.h"
 
@@ -9,23 +10,27 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr double Fading = 0.2;
+// From the band's lower edge to the bowl's foot, in authored pixels.
+static constexpr float Foot = 36;
 
 bool ChangeAquariumLayer::init()
 {
     if (!Popup::init({ .picture = "MainMenu/ChangeAquariumLayerBG.pvr.ccz",
+            .scale = 1,
             .shadow = 0.65f,
             .animation = QVAlertAnimation::Unfold }))
         return false;
     auto* user = gameUser();
     FishbowlID bowl = user->getFishbowlID();
     auto [width, height] = getVisibleSize();
-    m_title = caption(FishbowlData::getTitleStr(bowl)).fit(700_px).opacity(0).on(panel()).at(width / 2, height - 54_px);
+    m_title = ribbonTitle(FishbowlData::getTitleStr(bowl)).opacity(0).on(panel(), 1).at(width / 2, height + 4_px);
     m_picture = picture(FishbowlData::getFileNameStr(bowl))
-                    .scale(isMapEventsBowl(bowl) ? 0.8f : 1)
+                    .scale(isMapEventsBowl(bowl) ? 1.1f : 1.45f)
                     .opacity(0)
                     .on(panel())
-                    .at(width / 2, height - 213_px);
-    m_prompt = tapPrompt().on(panel()).at(width / 2, -200_px);
+                    .anchor(0.5f, 0)
+                    .at(width / 2, authored(Foot));
+    m_prompt = tapPrompt().on(panel()).at(width / 2, -140_px);
     m_guideFollows = !user->getGuideMark()->getDidGuideAquariumShop() && user->getLastFishbowlID();
     return true;
 }

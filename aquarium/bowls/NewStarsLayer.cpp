@@ -5,6 +5,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/widgets/StarSpriteScale.h"
+#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
@@ -15,8 +16,9 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int BowlsTab = 1;
 static constexpr char Star[] = "AquariumCommon/star.png";
+// In authored pixels; heights are from the panel's upper edge, on which the title stands.
+static constexpr float PanelHeight = 880, Card = 300, Bonus = 650, FirstButton = 822, SecondButton = 700;
 
 static BowlCard* litCard(FishbowlID id, AquariumNodeFrom from)
 {
@@ -29,27 +31,31 @@ static BowlCard* litCard(FishbowlID id, AquariumNodeFrom from)
     return card;
 }
 
-static Placed<Node> goldRow()
+static Placed<Picture> goldBonus()
 {
-    return readingRow(5,
-        { label(format("+%d", gameUser()->getGoldBonusForStarNum())).scale(0.83f),
-            picture("CommonResources/goldSuperSm.png"), caption("NewStar_EachLevel").scale(0.83f) })
-        .fit(700_px);
+    auto plate = picture("AquariumCommon/bonusBg.png").cascadingOpacity();
+    readingRow(8,
+        { label(format("+%d", gameUser()->getGoldBonusForStarNum()), LabelStyle::Title),
+            caption("NewStar_EachLevel", LabelStyle::Plain).color(InkOnPaper) })
+        .fit(390_px)
+        .on(plate)
+        .at(380_px, 66_px);
+    return plate;
 }
 
 bool NewStarsLayer::init()
 {
-    Size size { windowSize().width, 820_px };
+    Size size { windowSize().width, authored(PanelHeight) };
     if (!Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade }))
         return false;
     auto [width, height] = size;
     m_card = put(litCard(gameUser()->getFishbowlID(), AquariumNodeFrom::NewStar))
                  .on(panel())
-                 .at(width / 2, height - 316_px);
+                 .at(width / 2, height - authored(Card));
     for (int star = 1; m_card && star < m_card->getAquariumStarsNum(); ++star)
         m_card->showStarProgressTimer(star);
-    m_firstPage = { addTitle("NewStar_Title"), m_card, goldRow().on(panel()).at(width / 2, height - 605_px),
-        addButton("NewStar_Btn", 762_px) };
+    m_firstPage = { addTitle("NewStar_Title"), m_card, goldBonus().on(panel()).at(width / 2, height - authored(Bonus)),
+        addButton("NewStar_Btn", authored(FirstButton)) };
     return true;
 }
 
@@ -88,7 +94,7 @@ void NewStarsLayer::showGetStarAction()
     };
     star.on(panel(), 10)
         .at(slot)
-        .scale(10_px)
+        .scale(6.25f)
         .opacity(0)
         .run(sequence(together(StarSpriteScale::create(0.5, 1, Star, 0), fadeIn(0.5)).eased(powerIn(3)), call(land),
             wait(0.3), call([this] { m_locked = false; }), removeSelf()));
@@ -112,7 +118,8 @@ void NewStarsLayer::presentBowl(FishbowlID id)
     gameUser()->getFishbowlDataForKey(id)->setFishbowlStatus(FishbowlStatus::Open);
     auto [width, height] = getVisibleSize();
     // On the popup itself, so that it stays when all else fades.
-    m_unlocked = put(litCard(id, AquariumNodeFrom::Unlocked)).on(this, 1).at(inWindow({ width / 2, height - 316_px }));
+    m_unlocked
+        = put(litCard(id, AquariumNodeFrom::Unlocked)).on(this).at(inWindow({ width / 2, height - authored(Card) }));
     if (!m_unlocked)
         return dismiss();
     m_locked = true;
@@ -123,8 +130,8 @@ void NewStarsLayer::presentBowl(FishbowlID id)
         if (old)
             old->run(sequence(moveXTo(0.3, -old->getContentSize().width), removeSelf()));
     }
-    for (Node* part :
-        { addTitle("FishUnlock_Title"), static_cast<Node*>(m_unlocked), addButton("NewStar_Ok_Btn", 732_px) }) {
+    for (Node* part : { addTitle("FishUnlock_Title"), static_cast<Node*>(m_unlocked),
+             addButton("NewStar_Ok_Btn", authored(SecondButton)) }) {
         if (!part)
             continue;
         part->setPosition({ width + part->getContentSize().width, part->getPosition().y });

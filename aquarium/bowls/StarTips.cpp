@@ -9,6 +9,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float TextScale = 0.82f, Gap = 5;
+// As a share of the bubble's width.
+static constexpr float Tail = 0.33f;
 static constexpr int GoldPerStar = 5;
 
 static Placed<QVLabelBMFont> words(std::string_view text, float scale = TextScale)
@@ -54,7 +56,9 @@ static void tellOfAllStars(Node* bubble)
 
 Placed<Picture> starTips(const FishbowlData* bowl)
 {
-    auto bubble = picture("MainTopLayer/aquariumTipsBG.png").anchor(0.33f, 1);
+    auto bubble = picture("MainTopLayer/aquariumTipsBG.png").anchor(Tail, 1);
+    if (bubble && QVLanguageHelper::getIsArabic())
+        bubble.anchor(1 - Tail, 1)->setFlip(true, false);
     if (int missing = bowl->getCurStarRemainExpNum(); missing > 0)
         tellOfNextStar(bubble, missing);
     else

@@ -8,54 +8,67 @@
 using namespace quorvane;
 using namespace stage;
 
+// In authored pixels. The panel stands a little low, clear of the awning; heights are from its upper edge.
+static constexpr float PanelHeight = 990, Lowered = 36;
+static constexpr float Name = 66, NameWidth = 500, Window = 370, Line = 738, LineWidth = 620, Buttons = 872;
+static constexpr float ButtonAside = 162, ButtonWords = 210;
+static constexpr Point Experience { 592, 185 };
+
+static Point panelPlace() { return windowCentre() - Point { 0, authored(Lowered) }; }
+
+Point BuyLayer::buyPlace() { return panelPlace() + authored(Point { ButtonAside, PanelHeight / 2 - Buttons }); }
+Point BuyLayer::cancelPlace() { return { windowSize().width - buyPlace().x, buyPlace().y }; }
+
 bool BuyLayer::build(Ware ware)
 {
-    Size size { windowSize().width, 855_px };
     if (!ware
-        || !Popup::init(
-            { .size = size, .shadow = 0.25f, .blur = true, .menuZ = 2, .animation = QVAlertAnimation::None }))
+        || !Popup::init({ .picture = "MainMenu/BuyLayerBG.webp",
+            .scale = 1,
+            .place = panelPlace(),
+            .shadow = 0.25f,
+            .blur = true,
+            .menuZ = 2,
+            .animation = QVAlertAnimation::None }))
         return false;
     m_ware = std::move(ware);
     m_wasNew = !m_ware.isSeen();
     m_ware.markSeen();
 
-    auto [width, height] = size;
-    m_awning = awning(this, 1);
-    picture(Ground).on(panel(), -1).anchor(0.5f, 1).at(width / 2, height + 70_px);
+    m_awning = shopFront(this, 1);
     caption(m_ware.nameId(), LabelStyle::Title)
         .scale(0.92f)
-        .fit(500_px / 0.92f)
+        .fit(authored(NameWidth) / 0.92f)
         .on(panel(), 1)
-        .at(width / 2, height + 4_px);
-    paragraph(m_ware.descriptionId(), LabelStyle::Plain, 610_px, 0.94f, -3)
+        .at(onPanel(Name));
+    paragraph(m_ware.descriptionId(), LabelStyle::Plain, authored(LineWidth), 0.94f, -3)
         .color(InkOnPaper)
         .on(panel())
-        .at(width / 2, height - 662_px);
+        .at(onPanel(Line));
     row(5,
         { digits(format("x%d", m_ware.experience()), "CommonResources/expNum/", -1),
             picture("CommonResources/expSmill.png") })
         .fit(150_px)
         .on(panel(), 1)
-        .at(width - 162_px, height - 114_px);
+        .at(authored(Experience.x), onPanel(Experience.y).y);
 
-    Point place { 203_px, height - 796_px };
-    captionButton(
-        "CommonResources/luckyCardBlueBtn.png", caption("BuyFish_Cancle_Btn").fit(210_px), [this] { close(); })
+    auto cancel = caption("BuyFish_Cancle_Btn").fit(authored(ButtonWords));
+    captionButton("CommonResources/luckyCardBlueBtn.png", cancel, [this] { close(); })
         .on(menu())
-        .at(place);
-    auto buy
-        = caption(m_ware.stored() ? "Decoration_Place_btn" : "BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen).fit(210_px);
-    m_buyButton = captionButton(
-        "CommonResources/luckyCardGreenBtn.png", buy, [this] { buyItemAction(); }, 20)
-                      .on(menu())
-                      .at(width - place.x, place.y);
+        .at(inPanel(cancelPlace()));
+    auto buy = caption(m_ware.stored() ? "Decoration_Place_btn" : "BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen)
+                   .fit(authored(ButtonWords));
+    auto pressed = [this] { buyItemAction(); };
+    m_buyButton
+        = captionButton("CommonResources/luckyCardGreenBtn.png", buy, pressed, 20).on(menu()).at(inPanel(buyPlace()));
     return true;
 }
 
-void BuyLayer::addCell(Node* cell)
+Point BuyLayer::onPanel(float below) const
 {
-    put(cell).scale(1.25f).on(panel()).at(getVisibleSize().width / 2, getVisibleSize().height - 345_px);
+    return { getVisibleSize().width / 2, getVisibleSize().height - authored(below) };
 }
+
+void BuyLayer::addCell(Node* cell) { put(cell).on(panel()).at(onPanel(Window)); }
 
 void BuyLayer::showStarted() { put(m_awning).run(awningFlap()); }
 

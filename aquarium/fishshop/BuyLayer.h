@@ -11,6 +11,10 @@ class BuyLayer : public Popup {
 public:
     enum Code { NeedsGold = Ware::Gold, NeedsRoom = Ware::Room, NeedsShells = Ware::Shells };
 
+    // Of its buttons, in the window.
+    static stage::Point buyPlace();
+    static stage::Point cancelPlace();
+
     // The shop still shows the ware as new.
     READ_PROPERTY(bool, IsNeedRefreshNew, m_wasNew) = false;
 
@@ -27,9 +31,8 @@ protected:
 
 private:
     void buyItemAction();
+    stage::Point onPanel(float below) const;
 
-    static constexpr char Ground[] = "MainMenu/BuyLayerBG.webp";
-
-    quorvane::Resources m_resources { "MainMenu/FishShopTopBG.webp", Ground };
+    quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/FishShopTopBG.webp" };
     stage::Node* m_awning = nullptr;
 };

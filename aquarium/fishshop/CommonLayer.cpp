@@ -7,37 +7,60 @@
 using namespace quorvane;
 using namespace stage;
 
+// In the scene.
+static constexpr Point ClownPlace { 128, 56 }, TroublePlace { 384, 178 };
+static constexpr float ClownScale = 0.72f;
+
+namespace {
+struct Crammed {
+    FishID fish;
+    // In authored pixels, in the picture of the bowl.
+    Point place;
+    bool leftwards;
+};
+}
+static constexpr Crammed Crowd[]
+    = { { 8, { 176, 266 }, true }, { 4, { 104, 206 }, false }, { 6, { 246, 208 }, true }, { 3, { 172, 176 }, false },
+          { 5, { 96, 128 }, true }, { 9, { 258, 132 }, false }, { 1, { 132, 72 }, false }, { 2, { 212, 84 }, true } };
+
+static Placed<Picture> crowdedBowl()
+{
+    auto bowl = picture("CommonLayer/manyFish.png").cascadingOpacity();
+    for (auto [id, place, leftwards] : Crowd) {
+        auto fish = fishPicture(id, 128_px).on(bowl).at(authored(place));
+        if (leftwards)
+            turnedRound(fish);
+    }
+    return bowl;
+}
+
 bool CommonLayer::init(CommonLayerType type)
 {
-    if (!Popup::init({ .picture = "AlertLayer/NoticeLayerBG.pvr.ccz", .tag = Tag }))
-        return false;
     m_type = type;
-    auto [width, height] = getVisibleSize();
-    auto show = [&](const char* titleId, const char* textId, const char* image, const char* buttonId, Callback pressed,
-                    const char* clown) {
-        caption(titleId).fit(268).on(panel()).at(width / 2, height - 44_px);
-        paragraph(textId, LabelStyle::Plain, 540_px, 0.92f, -4)
-            .color(InkOnPaper)
-            .on(panel())
-            .at(width / 2, height - 182_px);
-        picture(image).on(panel()).at(width / 2, height - 348_px);
-        captionButton("CommonResources/luckyCardGreenBtn.png", buttonId, std::move(pressed), 15)
-            .on(menu())
-            .at(width / 2, height - 520_px);
-        rig("GameEffect/ClownCry/ClownCry", clown).scale(0.62f).on(panel(), 1).at(62_px, height - 610_px);
-    };
-    closeButton(0.97f * width, height - 81_px);
-
-    bool fish = type == CommonLayerType::NoRoomForFish;
-    if (fish || type == CommonLayerType::NoRoomForDecoration) {
-        show(
-            "CommonLayer_NoRoom_Titile", fish ? "CommonLayer_NoRoom_Des" : "CommonLayer_NoRoom_Des2",
-            fish ? "CommonLayer/manyFish.png" : "CommonLayer/manyDecorations.png", "CommonLayer_NoRoom_Btn",
-            [this] { close(); }, "Clown_Normal_idle");
+    bool forFish = type == CommonLayerType::NoRoomForFish;
+    bool noRoom = forFish || type == CommonLayerType::NoRoomForDecoration;
+    if (!build(noRoom ? "CommonLayer_NoRoom_Titile" : "CommonLayer_NotEnough_Title", Tag))
+        return false;
+    addCloseButton();
+    if (noRoom) {
+        show(forFish ? crowdedBowl() : picture("CommonLayer/manyDecorations.png"), "Clown_Normal_idle");
+        say(forFish ? "CommonLayer_NoRoom_Des" : "CommonLayer_NoRoom_Des2");
+        addButton("CommonLayer_NoRoom_Btn", [this] { close(); });
     } else {
-        show(
-            "CommonLayer_NotEnough_Title", "CommonLayer_NotEnough_Des", "CommonLayer/notEnoughGold.png",
-            "CommonLayer_NotEnough_Btn", [this] { press(Play); }, "idle");
+        show(picture("CommonLayer/notEnoughGold.png"), "idle");
+        say("CommonLayer_NotEnough_Des");
+        addButton("CommonLayer_NotEnough_Btn", [this] { press(Play); });
     }
     return true;
+}
+
+void CommonLayer::show(Node* trouble, const char* clownsMood)
+{
+    inScene(trouble, TroublePlace);
+    facing(rig("GameEffect/ClownCry/ClownCry", clownsMood).scale(ClownScale), ClownPlace);
+}
+
+void CommonLayer::addButton(std::string_view textId, Callback pressed)
+{
+    captionButton("CommonResources/btn_Green.png", textId, std::move(pressed), 15).on(menu()).at(buttonPlace());
 }

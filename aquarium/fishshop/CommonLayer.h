@@ -1,12 +1,12 @@
 #pragma once
 
+#include "aquarium/NoticePopup.h"
 #include "framework/widgets/Resources.h"
-#include "kit/popups/Popup.h"
 
 enum class CommonLayerType { NotEnoughGold = 1, NoRoomForFish, NoRoomForDecoration };
 
 // The notice that a purchase cannot go on.
-class CommonLayer : public Popup {
+class CommonLayer : public NoticePopup {
 public:
     static constexpr int Tag = 1005;
     // To win the gold that is missing.
@@ -17,6 +17,9 @@ public:
     bool init(CommonLayerType type);
 
     READ_PROPERTY(CommonLayerType, LayerType, m_type) = CommonLayerType::NotEnoughGold;
+
+    void show(stage::Node* trouble, const char* clownsMood);
+    void addButton(std::string_view textId, stage::Callback pressed);
 
     quorvane::Resources m_resources { "AlertLayer/CommonLayer.plist" };
 };

@@ -4,7 +4,7 @@
 
 enum class DecorationsFrom { List, Buy };
 
-// A decoration in a bubble with its price, as a button.
+// A decoration with its price, as a button.
 class DecorationItemSprite : public ShopCell {
 public:
     // Null without a record.

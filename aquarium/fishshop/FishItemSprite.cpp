@@ -1,42 +1,46 @@
 #include "aquarium/fishshop/FishItemSprite.h"
 
+#include "aquarium/Furnishing.h"
 #include "kit/LockSprite.h"
 #include "media/GameAnimationHelper.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Color LockedTint { 150, 150, 150 }, LockedRareTint { 140, 140, 140 };
+// In authored pixels: the cell of a fish without a price, and the room that a fish has on a card and in the window.
+static constexpr Size BareSize { 219, 290 }, RoomOnCard { 196, 172 }, RoomInWindow { 440, 340 };
+static constexpr float LargestOnCard = 0.7f, LargestInWindow = 1.25f;
 
 bool FishItemSprite::init(FishData* fish, Callback pressed, FishItemFrom from)
 {
-    if (!build(fish, std::move(pressed), authored(Size { 219, 290 })))
+    bool inList = from == FishItemFrom::List;
+    Size size = inList ? CardSize : from == FishItemFrom::Buy ? WindowSize : BareSize;
+    if (!build(fish, std::move(pressed), authored(size)))
         return false;
-    auto body = put(Node::create()).cascading().on(this).within(0.5f, 0.63f);
+    auto body = put(Node::create()).size(fish->getFishSizeConfig()).anchor(0.5f, 0.5f).cascading();
     m_body = body;
+    switch (from) {
+    case FishItemFrom::List:
+        showCard(fitted(body, authored(RoomOnCard), LargestOnCard));
+        body.within(0.5f, 0.63f);
+        break;
+    case FishItemFrom::Buy:
+        fitted(body, authored(RoomInWindow), LargestInWindow).on(this).within(0.5f, 0.52f);
+        showPlate();
+        break;
+    case FishItemFrom::Unlocked:
+        m_lock = put(LockSprite::create()).scale(0.5f).on(this, 1).within(0.49f, 0.26f);
+        m_lock->hop();
+        [[fallthrough]];
+    case FishItemFrom::Event:
+        body.on(this).within(0.5f, 0.63f);
+        break;
+    }
     // By then a list has hidden the cells that are out of its view.
-    if (from == FishItemFrom::List)
+    if (inList)
         scheduleOnce("fish", 0, [this] { showFishWhileVisible(); });
     else
         showFishWhileVisible();
-    switch (from) {
-    case FishItemFrom::List:
-        body.scale(0.62f);
-        if (ware().isLocked())
-            body.color(fish->isRareFish() ? LockedRareTint : LockedTint);
-        showInList(0.9f);
-        break;
-    case FishItemFrom::Buy:
-        body.scale(0.96f);
-        showOffer(0.85f, -0.2f);
-        break;
-    case FishItemFrom::Unlocked:
-        m_lock = put(LockSprite::create()).scale(0.5f).on(this).within(0.49f, 0.26f);
-        m_lock->hop();
-        break;
-    case FishItemFrom::Event:
-        break;
-    }
     return true;
 }
 
@@ -53,7 +57,7 @@ void FishItemSprite::showFishWhileVisible()
     if (!isVisible())
         m_body->removeAllChildren();
     else if (m_body->children().empty())
-        rig(GameAnimationData::getAnimationTypeForFishType(getFishID()), "Lockidle").on(m_body);
+        rig(GameAnimationData::getAnimationTypeForFishType(getFishID()), "Lockidle").on(m_body).centred();
 }
 
 float FishItemSprite::startLockBreakAction() { return m_lock && m_lock->breakOpen() ? LockSprite::UntilOpen : 0; }

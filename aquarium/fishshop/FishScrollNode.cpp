@@ -9,13 +9,24 @@
 #include "kit/Motions.h"
 #include "stage/actions/Actions.h"
 
+#include <cmath>
+
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int Columns = 3, SpareRows = 2;
-static constexpr float ColumnStep = 160, FirstRow = 175;
+static constexpr int Columns = 3;
+// In authored pixels. Heights are from the list's upper edge; the spare one lets the last row clear the hub's bar.
+static constexpr float ColumnStep = 248, RowStep = 314, Tabs = 116, FirstRow = 326, Spare = 260;
 // A cell that waits for its entrance is this small, and has to count as in view for its full size.
 static constexpr float Waiting = 0.2f, Margin = 75;
+
+// From the middle of the list's upper edge.
+static Point cellOffset(int index)
+{
+    return authored(Point { ColumnStep * float(index % Columns - 1), -FirstRow - RowStep * float(index / Columns) });
+}
+
+Point FishScrollNode::firstCellPlace() { return tabPlace() + cellOffset(0); }
 
 std::vector<Ware> FishScrollNode::wares(FishShopSelectedType type)
 {
@@ -55,18 +66,17 @@ bool FishScrollNode::init(FishShopSelectedType type, bool showClownFish)
     m_type = type;
     m_revealed = type == FishShopSelectedType::Rare;
     auto offered = wares(type);
-    float height = setContentHeight(float(offered.size() / Columns + SpareRows) * (290_px + 24));
-    float middle = getContentSize().width / 2;
+    float rows = std::ceil(float(offered.size()) / Columns);
+    Point top { getContentSize().width / 2, setContentHeight(authored(FirstRow + (rows - 0.5f) * RowStep + Spare)) };
 
     auto chosen = [this](FishShopSelectedType tab) {
         if (m_delegate)
             m_delegate->fishScrollNodeDelegate_ControlSelectedItem(tab);
     };
-    m_tabs = put(FishControlNode::create(type, chosen)).on(scroller()).at(middle, height - 80_px);
+    m_tabs = put(FishControlNode::create(type, chosen)).on(scroller()).at(top.x, top.y - authored(Tabs));
 
     for (const Ware& ware : offered) {
-        int column = int(m_cells.size()) % Columns, row = int(m_cells.size()) / Columns;
-        auto cell = put(makeCell(ware)).on(cells()).at(ColumnStep * (column + 0.5f), height - FirstRow - 322_px * row);
+        auto cell = put(makeCell(ware)).on(cells()).at(top + cellOffset(int(m_cells.size())));
         m_cells.push_back(cell);
         if (!m_revealed)
             cell.opacity(0).scale(Waiting);
@@ -74,7 +84,7 @@ bool FishScrollNode::init(FishShopSelectedType type, bool showClownFish)
             m_hiddenFish = cell;
     }
     if (type == FishShopSelectedType::Rare && gameUser()->getRareFishUnlockRemainLevel() > 0)
-        put(UniqueFishLockNode::create(false)).on(scroller()).anchor(0.5f, 1).at(middle, height - authored(210, 128));
+        put(UniqueFishLockNode::create(false)).on(scroller()).at(top.x, (top.y - authored(Tabs)) / 2);
     updateFishSpriteVisable();
     return true;
 }

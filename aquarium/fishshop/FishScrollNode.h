@@ -27,6 +27,8 @@ public:
 
     // What a tab offers, in order: what events have left in the store, then all that can be bought some day.
     static std::vector<Ware> wares(FishShopSelectedType type);
+    // In the window, while the list shows its top.
+    static stage::Point firstCellPlace();
 
     FishControlNode* tabs() const { return m_tabs; }
     // The cells of the first and the last tab are unseen until this call. True the first time.

@@ -11,6 +11,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int ListZ = 2, AwningZ = 3, CountersZ = 4;
+// Between the name and the counter, in authored pixels.
+static constexpr float HelpPlace = 420;
 // While this action runs a list has only just begun its entrance, and the tabs do not react.
 static constexpr int EntranceTag = 1;
 
@@ -24,12 +26,15 @@ bool FishShopLayer::init(bool showClownFish, FishShopSelectedType tab)
             .animation = QVAlertAnimation::None }))
         return false;
     m_showsClownFish = showClownFish;
-    m_awning = awning(this, AwningZ);
+    m_awning = shopFront(this, AwningZ);
 
     Point counter = shopCounterPlace();
     m_gold = put(GoldItemSprite::create([this] { press(OpenStore); })).on(menu()).at(counter);
     m_shells = put(ShellItemSprite::create([this] { press(OpenStore); })).on(menu()).at(counter);
-    m_help = button("CommonResources/help.png", [this] { press(ShellsHelp); }).on(menu()).at(47_px, counter.y);
+    m_help = button("CommonResources/help.png", [this] { press(ShellsHelp); })
+                 .on(menu())
+                 .at(authored(HelpPlace), counter.y)
+                 .mirrored();
     showTab(tab);
     return true;
 }

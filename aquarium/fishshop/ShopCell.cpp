@@ -9,24 +9,55 @@
 using namespace quorvane;
 using namespace stage;
 
+// On a card, in authored pixels: the middle of its foot and the room there, its lock, the left end of its badge.
+static constexpr Point Foot { 118, 48 }, LockPlace { 186, 122 }, BadgePlace { -4, 282 };
+static constexpr float FootWidth = 212;
+static constexpr float SmallWords = 0.52f;
+static constexpr uint8_t Dimmed = 225;
+static constexpr Color LockedTint { 120, 150, 205 };
+
 static Placed<QVLabelSpriteFrame> number(int amount)
 {
     return digits(std::to_string(amount), "FishShopLayer/goldNum/", -1);
 }
 
-static Placed<Node> priceRow(const Ware& ware)
+// The price, or how many are stored.
+static Placed<Node> offer(const Ware& ware)
 {
+    if (ware.stored()) {
+        auto word = caption("Decoration_Stored").scale(0.56f).fit(124_px / 0.56f);
+        return readingRow(2, { picture("FishShopLayer/out.png"), word, number(ware.stored()).scale(0.8f) });
+    }
     auto icon = picture(ware.costsShells() ? "FishShopLayer/shell.png" : "FishShopLayer/gold.png");
-    return readingRow(icon ? 0.1f * icon->getContentSize().width : 0, { icon, number(ware.price()) });
+    return readingRow(3, { icon, number(ware.price()) });
 }
 
-static Placed<Node> stockRow(const Ware& ware)
+static Node* levelsToWin(const Ware& ware)
 {
-    auto language = QVLanguageHelper::getCurrentLanguage();
-    bool spaced = language != ChineseSimplified && language != ChineseTraditional && language != Japanese;
-    auto stored
-        = row(0, { picture("FishShopLayer/out.png"), caption("Decoration_Stored").scale(0.57f).fit(66 / 0.57f) });
-    return row(spaced ? 2 : 0, { stored, number(ware.stored()).scale(0.8f) });
+    int levels = ware.levelsToWin();
+    if (levels <= 0)
+        return nullptr;
+    float width = authored(FootWidth) / SmallWords;
+    return label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"))
+        .lines(width, -8)
+        .scale(SmallWords)
+        .fit(width);
+}
+
+static Node* unlockingBowl(const Ware& ware)
+{
+    auto word = caption("Themes_Unlock").scale(0.68f).fit(140_px / 0.68f);
+    return readingRow(
+        4, { word, picture(FishbowlData::getSmallFileName(ware.fish()->getUnlockFishbowlID())).scale(0.55f) });
+}
+
+static const char* cardOf(const Ware& ware)
+{
+    if (ware.isLocked())
+        return "FishShopLayer/card_locked.png";
+    if (ware.decoration())
+        return "FishShopLayer/card_decoration.png";
+    return ware.costsShells() ? "FishShopLayer/card_unique.png" : "FishShopLayer/card_fish.png";
 }
 
 bool ShopCell::build(Ware ware, Callback pressed, Size size)
@@ -39,76 +70,37 @@ bool ShopCell::build(Ware ware, Callback pressed, Size size)
     return true;
 }
 
-Placed<Picture> ShopCell::addPlate(float height)
+void ShopCell::showPlate()
 {
-    auto plate = picture("FishShopLayer/priceBG.png").cascadingOpacity().on(this, 1);
-    return plate ? plate.at(getContentSize().width / 2, height * plate->getContentSize().height) : plate;
+    if (auto plate = picture("FishShopLayer/priceBG.png").cascadingOpacity().on(this, 1).within(0.5f, 0))
+        offer(m_ware).fit(0.88f * plate->getContentSize().width).on(plate).centred();
 }
 
-void ShopCell::showOffer(float rowScale, float plateHeight)
+void ShopCell::showCard(Node* image)
 {
-    auto plate = addPlate(plateHeight);
-    if (!plate)
+    m_inList = true;
+    picture(cardOf(m_ware)).on(this, -1).centred();
+    put(image).on(this);
+    if (m_ware.isLocked()) {
+        put(image).color(LockedTint);
+        picture("CommonResources/lock.png").on(this, 1).at(authored(LockPlace));
+        m_condition = m_ware.costsShells() ? unlockingBowl(m_ware) : levelsToWin(m_ware);
+        put(m_condition).opacity(Dimmed).on(this, 1).at(authored(Foot));
         return;
-    float room = 0.92f * plate->getContentSize().width;
-    auto offer = m_ware.stored() ? stockRow(m_ware).fit(room) : priceRow(m_ware).fit(room / rowScale).scale(rowScale);
-    offer.on(plate).at(plate->getContentSize().centre() - Point { 1, 0 });
-}
-
-void ShopCell::showInList(float badgeHeight)
-{
-    m_badgeHeight = badgeHeight;
-    if (!m_ware.isLocked()) {
-        m_ware.markListed();
-        showOffer(0.83f);
-        return showNewSprite();
     }
-    if (m_ware.costsShells())
-        showUnlockingBowl();
-    else
-        showLevelsToWin();
-    picture("CommonResources/lock.png").on(this, 1).within(0.5f, 0.38f);
-}
-
-void ShopCell::showLevelsToWin()
-{
-    int levels = m_ware.levelsToWin();
-    auto plate = levels > 0 ? addPlate(0.5f) : nullptr;
-    if (!plate)
-        return;
-    float scale = QVLanguageHelper::getCurrentLanguage() == Polish ? 0.46f : 0.53f;
-    float width = 0.9f * plate->getContentSize().width / scale;
-    auto text
-        = label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"));
-    if (text.lines(width, -8).scale(scale).fit(width).opacity(225).on(plate).within(0.5f, 0.49f))
-        m_dim.push_back({ text, 225 });
-}
-
-void ShopCell::showUnlockingBowl()
-{
-    auto plate = addPlate(0.5f);
-    auto text = caption("Themes_Unlock").scale(0.86f).fit(66 / 0.86f).opacity(190);
-    if (!plate || !text)
-        return;
-    auto bowl = picture(FishbowlData::getSmallFileName(m_ware.fish()->getUnlockFishbowlID())).scale(0.55f);
-    auto line = row(0.1f * text->boundingBox().width, { text, bowl }).opacity(200).on(plate, 1);
-    line.at(plate->getContentSize().centre() - Point { 1.5f, 0 });
-    m_dim = { { line, 200 }, { text, 190 } };
+    m_ware.markListed();
+    offer(m_ware).fit(authored(FootWidth)).on(this, 1).at(authored(Foot));
+    showNewSprite();
 }
 
 void ShopCell::showNewSprite()
 {
-    if (!m_badgeHeight || m_ware.isLocked() || m_ware.isSeen())
+    if (!m_inList || m_ware.isLocked() || m_ware.isSeen())
         return hiddenNewSprite();
     if (m_badge)
         return;
-    m_badge = picture("CommonResources/newIcon.png")
-                  .cascadingOpacity()
-                  .on(this, 1)
-                  .within(0.25f, m_badgeHeight)
-                  .run(nod(1, QVRandomHelper::randomFloatBetween(2, 3.5f)));
-    if (auto word = wording("CommonResources/newGet"))
-        word.scale(29 / word->getContentSize().width).on(m_badge).within(0.5f, 0.55f);
+    if ((m_badge = newBadge().on(this, 1).run(nod(1, QVRandomHelper::randomFloatBetween(2, 3.5f)))))
+        m_badge->setPosition(authored(BadgePlace) + Point { m_badge->getContentSize().width / 2, 0 });
 }
 
 void ShopCell::hiddenNewSprite() { removeChild(std::exchange(m_badge, nullptr)); }
@@ -116,15 +108,13 @@ void ShopCell::hiddenNewSprite() { removeChild(std::exchange(m_badge, nullptr));
 void ShopCell::selected()
 {
     ShrinkingItem::selected();
-    for (const Dim& dim : m_dim)
-        dim.node->setOpacity(255);
+    put(m_condition).opacity(255);
 }
 
 void ShopCell::unselected()
 {
     ShrinkingItem::unselected();
-    for (const Dim& dim : m_dim)
-        dim.node->setOpacity(dim.opacity);
+    put(m_condition).opacity(Dimmed);
 }
 
 void ShopCell::setVisible(bool on)

@@ -5,10 +5,13 @@
 #include "framework/widgets/Resources.h"
 #include "kit/ShrinkingItem.h"
 
-// What the cells of fish and of decorations share: the plate below, and the badge of something new. Making one unlocks
+// What the cells of fish and of decorations share: card, price and the badge of something new. Making one unlocks
 // its ware if the level is reached; one in the shop's list also counts as the ware's announcement.
 class ShopCell : public ShrinkingItem {
 public:
+    // In authored pixels: a card of the list, and the buy popup's window, which the cell fills.
+    static constexpr stage::Size CardSize { 236, 300 }, WindowSize { 630, 490 };
+
     const Ware& ware() const { return m_ware; }
 
     // Only in the list, until the ware's buy popup has been open.
@@ -22,26 +25,17 @@ public:
 
 protected:
     bool build(Ware ware, stage::Callback pressed, stage::Size size);
-    // Price or stock if it is unlocked, else a lock and what opens it.
-    void showInList(float badgeHeight);
-    // The plate's middle lies this share of its height above the cell's lower edge.
-    void showOffer(float rowScale, float plateHeight = 0.5f);
+    // In the list, the ware's picture on a card: with price or stock if it is unlocked, else with a lock and what opens
+    // it.
+    void showCard(stage::Node* image);
+    // In the buy popup, price or stock on a plate across the cell's lower edge.
+    void showPlate();
 
 private:
-    // Words on the plate of a locked ware, which light up while it is held.
-    struct Dim {
-        stage::Node* node;
-        uint8_t opacity;
-    };
-
-    quorvane::Placed<stage::Picture> addPlate(float height);
-    void showLevelsToWin();
-    void showUnlockingBowl();
-
     quorvane::Resources m_resources { "MainMenu/FishShopLayer.plist" };
     Ware m_ware;
-    std::vector<Dim> m_dim;
+    bool m_inList = false;
+    // What opens a locked ware. It lights up while the cell is held.
+    stage::Node* m_condition = nullptr;
     stage::Node* m_badge = nullptr;
-    // As a share of the cell's; 0 outside the list.
-    float m_badgeHeight = 0;
 };

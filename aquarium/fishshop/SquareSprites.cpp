@@ -1,26 +1,44 @@
 #include "aquarium/fishshop/SquareSprites.h"
 
+#include "aquarium/Furnishing.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 
 using namespace quorvane;
 using namespace stage;
 
-// The scale at which a thing just fits these shares of a card.
-static float scaleToFit(Size thing, const Node* card, float width, float height)
+namespace {
+// In authored pixels, and heights from the lower edge: the room that a ware has, the middle of a fish, the foot of a
+// decoration, and the price.
+struct Layout {
+    Size room;
+    float largest;
+    float middle, foot, price;
+};
+}
+static constexpr Layout Cell { { 160, 148 }, 1, 156, 76, 38 }, Preview { { 400, 340 }, 1.5f, 330, 168, 74 };
+
+static void showFish(const FishData* fish, Node* card, const Layout& layout)
 {
-    Size room = card->getContentSize();
-    return std::min(width * room.width / thing.width, height * room.height / thing.height);
+    fitted(fishPicture(fish->getFishID()), authored(layout.room), layout.largest)
+        .on(card)
+        .at(card->getContentSize().width / 2, authored(layout.middle));
 }
 
-static Placed<SkeletonNode> rigOf(const DecorationData* decoration)
+static SkeletonNode* showDecoration(const DecorationData* decoration, Node* card, const Layout& layout)
 {
-    return rig(GameAnimationData::getAnimationTypeForDecorationsType(decoration->getDecorationsID()));
+    auto holder = put(Node::create()).size(decoration->getDecorationSizeConfig()).anchor(0.5f, 0).cascadingOpacity();
+    fitted(holder, authored(layout.room), layout.largest)
+        .on(card)
+        .at(card->getContentSize().width / 2, authored(layout.foot));
+    return rig(GameAnimationData::getAnimationTypeForDecorationsType(decoration->getDecorationsID()))
+        .on(holder)
+        .within(0.5f, 0);
 }
 
 static Placed<Node> crystalPrice(const Ware& ware, std::string_view icon, std::string_view digitSet, float gap)
 {
-    return row(2, { picture(icon), digits(std::to_string(ware.price()), digitSet, gap) });
+    return readingRow(2, { picture(icon), digits(std::to_string(ware.price()), digitSet, gap) });
 }
 
 bool SquareItemSprite::build(Ware ware, Callback pressed, std::string_view card)
@@ -29,12 +47,11 @@ bool SquareItemSprite::build(Ware ware, Callback pressed, std::string_view card)
     if (!ware || !image || !ShrinkingItem::init(image->getContentSize(), std::move(pressed)))
         return false;
     m_ware = std::move(ware);
-    auto [width, height] = getContentSize();
     image.on(this).centred();
     crystalPrice(m_ware, "MapEventsShop/jewel.png", "MapEventsShop/jewelNum/", -1)
         .scale(0.82f)
         .on(this, 1)
-        .at(width / 2, height - 208_px);
+        .at(getContentSize().width / 2, authored(Cell.price));
     return true;
 }
 
@@ -42,8 +59,7 @@ bool FishSquareItemSprite::init(FishData* fish, Callback pressed)
 {
     if (!build(fish, std::move(pressed), "MapEventsShop/fishBG.png"))
         return false;
-    float scale = std::min(scaleToFit(fish->getFishSizeConfig(), this, 0.75f, 0.64f), 1.0f);
-    fishPicture(fish->getFishID()).scale(scale).on(this).within(0.5f, 0.62f);
+    showFish(fish, this, Cell);
     return true;
 }
 
@@ -51,31 +67,28 @@ bool DecSquareItemSprite::init(DecorationData* decoration, Callback pressed)
 {
     if (!build(decoration, std::move(pressed), "MapEventsShop/decorationBG.png"))
         return false;
-    auto [width, height] = getContentSize();
-    Size size = decoration->getDecorationSizeConfig();
-    float scale = std::min(scaleToFit(size, this, 0.75f, 0.6f), 1.0f);
-    rigOf(decoration).scale(scale).on(this).at(width / 2, 0.61f * height - scale * size.height / 2);
+    showDecoration(decoration, this, Cell);
     return true;
 }
 
 bool SquareSprite::build(Ware ware, std::string_view card)
 {
-    auto image = picture(card).scale(QVResolutionHelper::getBackgroundContentScale());
+    auto image = picture(card);
     if (!ware || !image)
         return false;
     m_ware = std::move(ware);
-    put(this).size(image->boundingBox().size()).anchor(0.5f, 0.5f).cascadingOpacity();
+    put(this).size(image->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
     auto [width, height] = getContentSize();
     image.on(this).centred();
     caption(m_ware.nameId(), LabelStyle::Title)
         .scale(0.8f)
-        .fit(312.5f)
+        .fit(460_px / 0.8f)
         .on(this, 1)
         .anchor(0.5f, 1)
-        .at(width / 2, height - 50_px);
+        .at(width / 2, height - 36_px);
     crystalPrice(m_ware, "MapEventsShop/jewelBig.png", "MapEventsShop/jewelNumBig/", -2)
         .on(this, 1)
-        .at(width / 2, height - 544_px);
+        .at(width / 2, authored(Preview.price));
     return true;
 }
 
@@ -83,8 +96,7 @@ bool FishSquareSprite::init(FishData* fish)
 {
     if (!build(fish, "MainMenu/MapEventsFishBG.webp"))
         return false;
-    float scale = std::max(scaleToFit(fish->getFishSizeConfig(), this, 0.7f, 0.52f), 1.0f);
-    fishPicture(fish->getFishID()).scale(scale).on(this).within(0.5f, 0.53f);
+    showFish(fish, this, Preview);
     return true;
 }
 
@@ -92,8 +104,7 @@ bool DecSquareSprite::init(DecorationData* decoration)
 {
     if (!build(decoration, "MainMenu/MapEventsDecorationBG.webp"))
         return false;
-    float scale = scaleToFit(decoration->getDecorationSizeConfig(), this, 0.7f, 0.55f);
-    if ((m_rig = rigOf(decoration).scale(scale).on(this).within(0.5f, 0.27f))) {
+    if ((m_rig = showDecoration(decoration, this, Preview))) {
         m_rig->setCrossFade("idle", "Selected", 0.2f);
         m_rig->setCrossFade("Selected", "idle", 0.2f);
     }

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Ink.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
@@ -33,21 +34,26 @@ static constexpr Guest Guests[] = {
     { SantaClaus, { 317, 648 }, { 0.05f, { 0, 30 }, 10 }, { 0.25f, { -54, -360 }, 0 } },
 };
 
+static Node* levelsToWin()
+{
+    std::string levels = std::to_string(std::max(gameUser()->getRareFishUnlockRemainLevel(), 0));
+    auto plate = picture("FishShopLayer/lockedBG.png");
+    auto text
+        = label(gameText("UniqueFish_Unlock_Des1") + levels + gameText("UniqueFish_Unlock_Des2"), LabelStyle::Plain);
+    readingRow(8, { picture("CommonResources/lock.png"), text.color(InkOnPaper).fit(560_px) })
+        .on(plate)
+        .within(0.5f, 0.53f);
+    return plate;
+}
+
 bool UniqueFishLockNode::init(bool announcement)
 {
     put(this).size(authored(Size { 670, 760 })).anchor(0.5f, 0.5f).cascadingOpacity();
     auto [width, height] = getContentSize();
     m_light = rig(GameAnimationType::AquariumUnlockLight, "idle_Blue").on(this).at(width / 2, height / 2 - 25);
 
-    std::string levels = std::to_string(std::max(gameUser()->getRareFishUnlockRemainLevel(), 0));
-    if (announcement)
-        m_text = ribbonTitle("UniqueFish_Title").on(this).at(width / 2, height - 16_px);
-    else
-        m_text = label(gameText("UniqueFish_Unlock_Des1") + levels + gameText("UniqueFish_Unlock_Des2"))
-                     .scale(0.78f)
-                     .fit(width / 0.78f)
-                     .on(this)
-                     .at(width / 2, height - 48_px);
+    m_text = announcement ? ribbonTitle("UniqueFish_Title").get() : levelsToWin();
+    put(m_text).on(this).at(width / 2, height - 16_px);
 
     for (size_t i = 0; i < m_around.size(); ++i) {
         Point place = authored(Guests[i].place);

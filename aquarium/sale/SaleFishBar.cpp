@@ -9,62 +9,57 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float AmountScale = 0.75f;
-static constexpr Color Disabled { 160, 160, 160 };
+// In authored pixels; heights are from the bar's lower edge. The hint and the summaries sink when the banner changes.
+static constexpr Size BarSize { 768, 214 };
+static constexpr float ButtonInset = 200, Buttons = 60, HintWidth = 520;
+static constexpr float Hint = 102, HintSunk = 82, Summaries = 153, SummariesSunk = 129;
+static constexpr float WordsScale = 0.85f, AmountScale = 0.75f, HintScale = 0.72f;
 
-static Placed<Picture> face(std::string_view image, std::string_view icon, std::string_view textId, LabelStyle style)
+static Placed<Picture> face(
+    std::string_view image, std::string_view icon, std::string_view textId, LabelStyle style = LabelStyle::White)
 {
-    return buttonFace(image, row(3, { picture(icon), caption(textId, style).scale(0.7f).fit(94 / 0.7f) }));
+    auto words = caption(textId, style).scale(WordsScale).fit(220_px / WordsScale);
+    return buttonFace(image, readingRow(6, { picture(icon), words }));
 }
 
-static Placed<Picture> saleFace()
+static Placed<Node> amountOf(Placed<QVLabelSpriteFrame> amount, std::string_view icon)
 {
-    return face("SaleFishLayer/saleBtn.png", "SaleFishLayer/sale.png", "Decoration_Sale", LabelStyle::White);
+    return row(2, { amount.scale(AmountScale), picture(icon).fit(36_px) });
 }
 
-static Placed<Node> lostExperience(int amount)
+static Placed<Picture> summary(const FishSelection::Totals& totals)
 {
-    return amountOf(loss(amount).scale(AmountScale), "CommonResources/expSmill.png");
-}
-
-static Placed<Node> saleSummary(const FishSelection::Totals& sale)
-{
-    auto gold
-        = sale.gold > 0 ? amountOf(gain(sale.gold).scale(AmountScale), "CommonResources/goldSuperSm.png") : nullptr;
-    auto lower = row(10, { gold, lostExperience(sale.experience) });
-    if (sale.shells <= 0)
-        return lower;
-    auto upper = row(2, { gain(sale.shells).scale(AmountScale), picture("CommonResources/shell.png").scale(0.48f) });
-    auto both = put(Node::create()).size({ lower->getContentSize().width, 84_px }).anchor(0.5f, 0.5f);
-    lower.on(both).anchor(1, 0).within(1, 0);
-    upper.on(both).anchor(1, 1).within(1, 1);
-    return both;
+    auto well = picture("SaleFishLayer/amountBG.png");
+    readingRow(8,
+        { totals.gold > 0 ? amountOf(gain(totals.gold), "CommonResources/goldSuperSm.png") : nullptr,
+            totals.shells > 0 ? amountOf(gain(totals.shells), "CommonResources/shell.png") : nullptr,
+            amountOf(loss(totals.experience), "CommonResources/expSmill.png") })
+        .fit(320_px)
+        .on(well)
+        .centred();
+    return well;
 }
 
 bool SaleFishBar::init(Callback store, Callback sell)
 {
-    Size size { 768_px, 214_px };
+    Size size = authored(BarSize);
     put(this).size(size).at(0, QVAdController::getBannerAdHeight());
-    stretched("SaleFishLayer/bottomBG.png", authored(Rect { 15, 0, 40, 214 }))
-        .size(size)
-        .on(this)
-        .anchor(0.5f, 0.5f)
-        .centred();
-    m_hint = caption("SF_SelecteFish_Des")
-                 .lines(482, -5)
-                 .scale(0.75f)
-                 .fit(362 / 0.75f)
-                 .on(this)
-                 .at(size.width / 2, 102_px);
-    m_summaries = put(Node::create()).on(this);
+    stretched("SaleFishLayer/bottomBG.png", authored(Rect { 15, 0, 40, BarSize.height })).size(size).on(this).centred();
+    auto hint = paragraph("SF_SelecteFish_Des", LabelStyle::White, authored(HintWidth), HintScale, -5);
+    m_hint = readingRow(12, { picture("SaleFishLayer/net.png"), hint }).on(this).at(size.width / 2, authored(Hint));
+    m_summaries = put(Node::create()).on(this, 1);
 
+    Point left = authored(Point { ButtonInset, Buttons }), right { size.width - left.x, left.y };
     m_buttons = put(Menu::create()).on(this).at(0, 0);
     button(face("SaleFishLayer/storedBtn.png", "SaleFishLayer/stored.png", "SF_Move_Btn", LabelStyle::WhiteOnGreen),
         std::move(store))
         .on(m_buttons)
-        .at(200_px, 60_px);
-    m_sell = button(saleFace(), std::move(sell)).on(m_buttons).at(size.width - 200_px, 60_px);
-    m_cannotSell = saleFace().color(Disabled).on(this).at(size.width - 200_px, 60_px);
+        .at(left);
+    m_sell = button(face("SaleFishLayer/saleBtn.png", "SaleFishLayer/sale.png", "Decoration_Sale"), std::move(sell))
+                 .on(m_buttons)
+                 .at(right);
+    m_cannotSell
+        = face("SaleFishLayer/saleBtn_Gray.png", "SaleFishLayer/sale_Gray.png", "Decoration_Sale").on(this).at(right);
 
     // Fish that have scrolled below it cannot be chosen.
     auto* cover = TouchListener::create(true);
@@ -85,10 +80,11 @@ void SaleFishBar::show(const FishSelection& selection)
     }
     m_summaries->removeAllChildren();
     m_storeSummary = m_saleSummary = nullptr;
+    Point left = authored(Point { ButtonInset, Summaries });
     if (chosen)
-        m_storeSummary = lostExperience(selection.stored().experience).on(m_summaries).at(200_px, 153_px);
+        m_storeSummary = summary(selection.stored()).on(m_summaries).at(left);
     if (sale.fish)
-        m_saleSummary = saleSummary(sale).on(m_summaries).at(getContentSize().width - 200_px, 153_px);
+        m_saleSummary = summary(sale).on(m_summaries).at(getContentSize().width - left.x, left.y);
 }
 
 void SaleFishBar::hide(Node* part)
@@ -101,7 +97,7 @@ void SaleFishBar::followBanner()
 {
     constexpr double Seconds = 0.5;
     run(moveYTo(Seconds, QVAdController::getBannerAdHeight()));
-    put(m_hint).run(moveYTo(Seconds, 82_px));
-    for (auto& summary : m_summaries->children())
-        summary->run(moveYTo(Seconds, 129_px));
+    put(m_hint).run(moveYTo(Seconds, authored(HintSunk)));
+    for (auto& each : m_summaries->children())
+        each->run(moveYTo(Seconds, authored(SummariesSunk)));
 }

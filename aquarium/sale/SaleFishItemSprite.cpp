@@ -1,5 +1,8 @@
 #include "aquarium/sale/SaleFishItemSprite.h"
 
+#include "aquarium/Furnishing.h"
+#include "aquarium/sale/FishSelection.h"
+#include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 
@@ -7,15 +10,25 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int NetTag = 1;
+// In authored pixels.
+static constexpr Size TileSize { 178, 182 }, Room { 146, 128 };
+static constexpr float LargestScale = 0.56f, NetScale = 0.9f;
+
+static const char* tileOf(const FishData* fish)
+{
+    if (!FishSelection::isForSale(fish))
+        return "SaleFishLayer/tile_event.png";
+    return fish->isRareFish() ? "SaleFishLayer/tile_unique.png" : "SaleFishLayer/tile_fish.png";
+}
 
 bool SaleFishItemSprite::init(FishData* fish, Callback pressed)
 {
-    if (!fish || !ShrinkingItem::init({ 150_px, 150_px }, std::move(pressed)))
+    if (!fish || !ShrinkingItem::init(authored(TileSize), std::move(pressed)))
         return false;
     m_fish = fish;
     shrinks(this, 0.95f);
-    float scale = fish->isRareFish() ? 0.55f : getFishID() < 17 ? 0.51f : 0.56f;
-    rig(GameAnimationData::getAnimationTypeForFishType(getFishID())).scale(scale).on(this).within(0.5f, 0.48f);
+    picture(tileOf(fish)).on(this, -1).centred();
+    fitted(fishPicture(getFishID()), authored(Room), LargestScale).on(this, 1).within(0.5f, 0.54f);
     return true;
 }
 
@@ -23,14 +36,16 @@ void SaleFishItemSprite::showSelectedSprite()
 {
     hiddenSelectedSprite();
     m_chosen = true;
-    m_net = rig(GameAnimationType::Fishnet, "active", false).on(this, 1).within(0.5f, 0.86f);
+    m_marks = { picture("SaleFishLayer/tile_chosen.png").on(this).centred(),
+        rig(GameAnimationType::Fishnet, "active", false).scale(NetScale).on(this, 2).within(0.5f, 0.82f) };
     run(wait(0.7).tagged(NetTag));
 }
 
 void SaleFishItemSprite::hiddenSelectedSprite()
 {
     m_chosen = false;
-    removeChild(std::exchange(m_net, nullptr));
+    for (Node* mark : std::exchange(m_marks, {}))
+        removeChild(mark);
 }
 
 bool SaleFishItemSprite::getDidStartAction() const { return findAction(NetTag); }

@@ -3,7 +3,7 @@
 #include "data/aquarium/FishData.h"
 #include "kit/ShrinkingItem.h"
 
-// One fish of a bowl as a button; a net comes over it when it is chosen.
+// One fish of a bowl on a tile. Chosen, the tile turns golden and a net comes over the fish.
 class SaleFishItemSprite : public ShrinkingItem {
 public:
     static SaleFishItemSprite* create(FishData* fish, stage::Callback pressed)
@@ -24,5 +24,5 @@ public:
     READ_PROPERTY(bool, DidSelected, m_chosen) = false;
 
     stage::Ref<FishData> m_fish;
-    stage::Node* m_net = nullptr;
+    std::array<stage::Node*, 2> m_marks {};
 };

@@ -21,6 +21,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int BarsZ = 1, MenuZ = 10, GoldZ = 11, ShellZ = 12;
+// On the top bar, in authored pixels.
+static constexpr float BowlPlace = 176, GoldPlace = 490, CloseInset = 58;
 // Where gold and shells start from when both are paid, beside the window's middle.
 static constexpr float GoldAside = 90, ShellsAside = -81;
 
@@ -36,26 +38,22 @@ bool SaleFishLayer::init(FishbowlID bowl)
     auto [width, height] = getVisibleSize();
 
     topBar(this, BarsZ);
-    float top = height - notched(56.5_px, 126.5_px);
-    auto close = [this] {
-        playSound(SoundEffect::Button);
-        layerDismiss();
-    };
-    picture("SaleFishLayer/closeBG.png").on(panel(), BarsZ).at(width - 58_px, top);
-    button("CommonResources/close.png", close).on(menu()).at(width - 58_px, top);
-    m_bowlButton = put(AquariumSprite::create(nullptr, bowl)).scale(0.9f).on(menu(), 10).at(160_px, top);
-    m_gold
-        = put(GoldSprite::create(GoldSpFrom::Plain)).scale(0.9f).on(panel(), GoldZ).anchor(0.5f, 0.5f).at(447_px, top);
+    float top = topBarLine();
+    closeButton(width - authored(CloseInset), top);
+    m_bowlButton = put(AquariumSprite::create(nullptr, bowl)).on(menu(), 1).at(authored(BowlPlace), top).mirrored();
+    m_gold = put(GoldSprite::create(GoldSpFrom::Plain))
+                 .on(panel(), GoldZ)
+                 .anchor(0.5f, 0.5f)
+                 .at(authored(GoldPlace), top)
+                 .mirrored();
 
     auto touched = [this] { m_bowlButton->hiddenGetStarTipsSp(); };
     m_list = put(SaleFishList::create(m_selection.candidates(), Callback(this, &SaleFishLayer::fishTapped), touched))
                  .on(panel())
                  .at(width / 2, height - notched(115_px, 185_px));
-    m_bar = put(
-        SaleFishBar::create([this] { askToConfirm(SaleTipsType::StoreFish, m_selection.stored()); },
-            [this] {
-                askToConfirm(SaleTipsType::SellFish, m_selection.sold());
-            })).on(panel(), BarsZ);
+    auto store = [this] { askToConfirm(SaleTipsType::StoreFish, m_selection.stored()); };
+    auto sell = [this] { askToConfirm(SaleTipsType::SellFish, m_selection.sold()); };
+    m_bar = put(SaleFishBar::create(store, sell)).on(panel(), BarsZ);
     return true;
 }
 
@@ -127,8 +125,7 @@ float SaleFishLayer::payShells(int shells, Point from)
     constexpr float Flight = FlyingToken::Flight;
     gameUser()->addShellCoinsNum(shells);
     if (auto shell = put(ShellFlySprite::create(FlyingToken::UntilArrival)).on(panel(), ShellZ).at(from))
-        shell->flyTo(
-            m_bowlButton->getPosition() - Point { 0.35f * m_bowlButton->getContentSize().width, 0 }, { -120, 150 });
+        shell->flyTo(m_bowlButton->toParent()(m_bowlButton->landing()), { -120, 150 });
     digits(format("A%d", shells), "CommonResources/goldBonusNum/")
         .on(panel(), ShellZ + 1)
         .at(from - Point { 0, 5 })

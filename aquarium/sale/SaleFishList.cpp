@@ -2,51 +2,52 @@
 
 #include "aquarium/sale/FishSelection.h"
 #include "aquarium/sale/SaleFishItemSprite.h"
-#include "data/GameConfig.h"
 #include "framework/widgets/Placing.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int Columns = 4, SpareRows = 2;
-static constexpr float FirstColumn = 62, ColumnStep = 118, FirstRow = 56, Margin = 25;
-static constexpr Color NoteInk { 166, 230, 255 };
+static constexpr int Columns = 4;
+// In authored pixels. The spare height lets the last row clear the bar and a banner.
+static constexpr float ColumnStep = 186, RowStep = 190, Top = 26, DividerHeight = 124, Spare = 200;
+static constexpr float Margin = 25;
+
+static float rowsHeight(size_t fish) { return RowStep * float((fish + Columns - 1) / Columns); }
 
 bool SaleFishList::init(const std::vector<FishData*>& fish, const Callback& pressed, Callback touched)
 {
     m_touched = std::move(touched);
     if (!build(authored(320, 280), Margin))
         return false;
-    int eventKinds = gameConfig()->getAllEventsFishConfigCount() + gameConfig()->getAllMapEventsFishCfgCount();
-    int rows = (int(fish.size()) + eventKinds) / Columns + SpareRows;
-    float height = setContentHeight(float(rows) * (150_px + 24));
-    auto rowY = [&](int row) { return height - FirstRow - 184_px * float(row); };
+    auto divide = std::ranges::find_if_not(fish, FishSelection::isForSale);
+    std::span forSale(fish.begin(), divide), fromEvents(divide, fish.end());
+    float dividerTop = Top + rowsHeight(forSale.size());
+    float below = fromEvents.empty() ? 0 : DividerHeight + rowsHeight(fromEvents.size());
+    float height = setContentHeight(authored(dividerTop + below + Spare));
 
-    int place = 0;
-    bool divided = false;
-    for (auto* one : fish) {
-        if (!FishSelection::isForSale(one) && !std::exchange(divided, true)) {
-            int freeRow = (place + Columns - 1) / Columns;
-            addDivider({ getContentSize().width / 2, rowY(freeRow) });
-            place = (freeRow + 1) * Columns;
-        }
-        put(SaleFishItemSprite::create(one, pressed))
-            .on(cells())
-            .at(FirstColumn + ColumnStep * float(place % Columns), rowY(place / Columns));
-        ++place;
+    addRows(forSale, height - authored(Top), pressed);
+    if (!fromEvents.empty()) {
+        addDivider(height - authored(dividerTop));
+        addRows(fromEvents, height - authored(dividerTop + DividerHeight), pressed);
     }
     updateFishSpriteVisable();
     return true;
 }
 
-void SaleFishList::addDivider(Point place)
+void SaleFishList::addRows(std::span<FishData* const> fish, float top, const Callback& pressed)
 {
-    picture("SaleFishLayer/line.png").on(scroller()).at(place);
-    caption("SaleFish_Limited").scale(0.6f).fit(173 / 0.6f).on(scroller()).at(place + Point { 0, 1.5f });
-    caption("SaleFish_NotSale", LabelStyle::Plain)
-        .scale(0.7f)
-        .fit(300 / 0.7f)
-        .color(NoteInk)
-        .on(scroller())
-        .at(place - Point { 0, 26 });
+    Point first { (getContentSize().width - authored(ColumnStep) * (Columns - 1)) / 2, top - authored(RowStep) / 2 };
+    for (size_t i = 0; i < fish.size(); ++i) {
+        put(SaleFishItemSprite::create(fish[i], pressed))
+            .on(cells())
+            .at(first + authored(Point { ColumnStep * float(i % Columns), -RowStep * float(i / Columns) }));
+    }
+}
+
+void SaleFishList::addDivider(float top)
+{
+    Point line { getContentSize().width / 2, top - 38_px };
+    picture("SaleFishLayer/line.png").on(scroller()).at(line);
+    caption("SaleFish_Limited").scale(0.75f).fit(280_px / 0.75f).on(scroller()).at(line);
+    caption("SaleFish_NotSale").scale(0.58f).fit(700_px / 0.58f).on(scroller()).at(line.x, top - 84_px);
 }

@@ -3,10 +3,13 @@
 #include "aquarium/CellList.h"
 #include "data/aquarium/FishData.h"
 
+#include <span>
+
 // A bowl's fish, four to a row. Those from events follow below a line.
 class SaleFishList : public CellList {
 public:
-    // `pressed` gets the SaleFishItemSprite; `touched` hears of every finger that comes down.
+    // Those for sale come first. `pressed` gets the SaleFishItemSprite; `touched` hears of every finger that comes
+    // down.
     static SaleFishList* create(const std::vector<FishData*>& fish, stage::Callback pressed, stage::Callback touched)
     {
         return stage::make<SaleFishList>(fish, pressed, std::move(touched));
@@ -17,7 +20,9 @@ public:
     void scrollLayerTouchBegin() override { m_touched(); }
 
 private:
-    void addDivider(stage::Point place);
+    // Both hang below this height of the content.
+    void addRows(std::span<FishData* const> fish, float top, const stage::Callback& pressed);
+    void addDivider(float top);
 
     stage::Callback m_touched;
 };

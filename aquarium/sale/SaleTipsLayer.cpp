@@ -1,21 +1,31 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 
+#include "aquarium/DecorationSprite.h"
 #include "aquarium/Furnishing.h"
+#include "data/DataSource.h"
+#include "data/GameUser.h"
 #include "kit/Words.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float TextWidth = 318, AmountScale = 0.8f, AmountWidth = 66;
+// In the scene.
+static constexpr Point Goes { 142, 200 }, Arrow { 298, 176 }, Becomes { 452, 170 }, Count { 196, 92 };
+static constexpr Point DecorationFoot { 136, 40 };
+// In authored pixels.
+static constexpr Size DecorationRoom { 240, 300 };
 
-static Placed<QVLabelBMFont> question(std::string_view textId)
+static Placed<Picture> amount(std::string_view well, Placed<QVLabelSpriteFrame> number)
 {
-    return caption(textId, LabelStyle::Plain).color(InkOnPaper).fit(TextWidth);
+    auto plate = picture(well).cascadingOpacity();
+    number.fit(114_px).on(plate).at(128_px, 37_px);
+    return plate;
 }
 
 bool SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, int shells, int decorationTag)
 {
-    if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .shadow = 0.6f, .tag = Tag }))
+    bool storing = type == SaleTipsType::StoreFish;
+    if (!build(storing ? "SaleFish_Stored_Title" : "NoMoreMove_AreYou_Des", Tag))
         return false;
     m_type = type;
     m_gold = gold;
@@ -24,61 +34,58 @@ bool SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, 
     m_shells = shells;
     m_decorationTag = decorationTag;
 
-    Code yes = SellFish;
+    facing(picture("SaleTipsLayer/arrows.png"), Arrow);
     switch (type) {
     case SaleTipsType::SellFish:
-        add(question("SaleFish_Sale_Des"), 154_px);
-        showFishSale();
+        showCatch();
+        showProceeds();
+        ask("SaleFish_Sale_Des", "Decoration_Sale", SellFish);
         break;
     case SaleTipsType::StoreFish:
-        yes = StoreFish;
-        add(paragraph("SaleFish_Stored_Des", LabelStyle::Plain, TextWidth, 1, -4).color(InkOnPaper), 172_px);
-        add(row(5,
-                { picture("SaleTipsLayer/stored.png"), loss(experience).scale(1.1f),
-                    picture("SaleTipsLayer/smile.png") }),
-            304_px);
+        showCatch();
+        inScene(picture("SaleTipsLayer/stored.png"), Becomes);
+        ask("SaleFish_Stored_Des", "SF_Move_Btn", StoreFish);
         break;
     case SaleTipsType::SellDecoration:
-        yes = SellDecoration;
-        add(question("SaleFish_Sale_Des2"), 174_px);
-        add(row(15,
-                { amountOf(gain(gold).scale(0.9f), "CommonResources/goldSuperSm.png"),
-                    amountOf(loss(experience).scale(0.9f), "CommonResources/expSmill.png") }),
-            271_px);
+        showDecoration();
+        showProceeds();
+        ask("SaleFish_Sale_Des2", "Decoration_Sale", SellDecoration);
         break;
     }
-    add(caption(yes == StoreFish ? "SaleFish_Stored_Title" : "NoMoreMove_AreYou_Des").fit(261), 44_px);
-
-    auto [width, height] = getVisibleSize();
-    captionButton("SaleTipsLayer/cancleBtn.png", caption("BuyFish_Cancle_Btn").fit(130), [this] { close(); })
-        .on(menu())
-        .at(170_px, height - 447_px);
-    captionButton(
-        "SaleTipsLayer/sureBtn.png", yes == StoreFish ? "SF_Move_Btn" : "Decoration_Sale", [=, this] { press(yes); })
-        .on(menu())
-        .at(width - 170_px, height - 447_px);
     return true;
 }
 
-void SaleTipsLayer::add(Node* node, float below)
+void SaleTipsLayer::showCatch()
 {
-    put(node).on(panel()).at(getVisibleSize().width / 2, getVisibleSize().height - below);
+    facing(picture("SaleTipsLayer/fish.png"), Goes);
+    inScene(label(format("×%d", m_fish)), Count);
 }
 
-void SaleTipsLayer::showFishSale()
+void SaleTipsLayer::showDecoration()
 {
-    float height = getVisibleSize().height;
-    auto column = [&](std::string_view image, Placed<QVLabelSpriteFrame> amount, float x) {
-        picture(image).on(panel()).at(x, height - 251_px);
-        amount.fit(AmountWidth / AmountScale).scale(AmountScale).on(panel()).at(x, height - 303_px);
-    };
-    bool both = m_gold > 0 && m_shells > 0;
-    column("MainMenu/fish.png", digits(std::to_string(m_fish), "CommonResources/mainTopGoldNum/", -2),
-        both ? 114_px : 134_px);
-    picture("SaleTipsLayer/arrows.png").on(panel()).at(both ? 200_px : 240_px, height - 271_px);
-    if (m_shells > 0)
-        column("SaleTipsLayer/shell.png", gain(m_shells), both ? 280_px : 345_px);
-    if (m_gold > 0)
-        column("SaleTipsLayer/gold.png", gain(m_gold), both ? 402_px : 345_px);
-    column("SaleTipsLayer/smile.png", loss(m_experience), both ? 524_px : 495_px);
+    auto* bowl = gameUser()->getInUseFishbowlData();
+    auto* decoration = bowl ? bowl->getDecorationDataForKey(m_decorationTag - DecorationSprite::FirstTag) : nullptr;
+    inScene(fitted(DecorationSprite::create(decoration, false), authored(DecorationRoom)), DecorationFoot);
+}
+
+void SaleTipsLayer::showProceeds()
+{
+    const char* heap = m_shells <= 0 ? "SaleTipsLayer/goldHeap.png"
+        : m_gold <= 0                ? "SaleTipsLayer/shellHeap.png"
+                                     : "SaleTipsLayer/bothHeaps.png";
+    inScene(picture(heap), Becomes);
+}
+
+void SaleTipsLayer::ask(std::string_view questionId, std::string_view yesId, Code yes)
+{
+    say(questionId,
+        readingRow(2,
+            { m_gold > 0 ? amount("SaleTipsLayer/gold.png", gain(m_gold)) : nullptr,
+                m_shells > 0 ? amount("SaleTipsLayer/shell.png", gain(m_shells)) : nullptr,
+                amount("SaleTipsLayer/smile.png", loss(m_experience)) }),
+        panel());
+    captionButton("SaleTipsLayer/cancleBtn.png", caption("BuyFish_Cancle_Btn").fit(220_px), [this] { close(); })
+        .on(menu())
+        .at(buttonPlace(-1));
+    captionButton("SaleTipsLayer/sureBtn.png", yesId, [=, this] { press(yes); }).on(menu()).at(buttonPlace(1));
 }

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "aquarium/NoticePopup.h"
 #include "framework/widgets/Resources.h"
-#include "kit/popups/Popup.h"
 
 enum class SaleTipsType { SellFish = 1, StoreFish, SellDecoration };
 
 // Asks before fish are stored or sold, or a decoration is sold, and shows what that gives and costs. It only reports
 // the yes; whoever does the deed dismisses it.
-class SaleTipsLayer : public Popup {
+class SaleTipsLayer : public NoticePopup {
 public:
     static constexpr int Tag = 1007;
     enum Code { StoreFish = 1, SellFish, SellDecoration };
@@ -26,9 +26,10 @@ public:
     READ_PROPERTY(int, FishNum, m_fish) = 0;
     READ_PROPERTY(int, DecorationsTag, m_decorationTag) = 0;
 
-    // In the middle, so far below the upper edge.
-    void add(stage::Node* node, float below);
-    void showFishSale();
+    void showCatch();
+    void showDecoration();
+    void showProceeds();
+    void ask(std::string_view questionId, std::string_view yesId, Code yes);
 
-    quorvane::Resources m_resources { "AlertLayer/SaleTipsLayer.plist", "MainMenu/MainMenu.plist" };
+    quorvane::Resources m_resources { "AlertLayer/SaleTipsLayer.plist" };
 };

@@ -11,9 +11,6 @@ enum class FishItemFrom;
 // calls dismiss().
 class ArrivalPopup : public UnlockPopup {
 protected:
-    // The fish shop's, into which they throw what stays there.
-    static constexpr int ShopTab = 2;
-
     bool build(int tag, std::string_view descriptionId, std::string_view buttonId, bool rare);
     // On the popup itself, so that it stays when all else fades; so far below the panel's upper edge.
     void present(stage::Node* item, float below);

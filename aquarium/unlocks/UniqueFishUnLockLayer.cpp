@@ -4,13 +4,12 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
+#include "kit/popups/UnlockPopup.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;
-
-static constexpr int ShopTab = 2;
 
 bool UniqueFishUnLockLayer::init()
 {
@@ -54,7 +53,8 @@ void UniqueFishUnLockLayer::layerDismiss()
     layerIsLock();
     put(m_button).run(fadeOut(0.2));
     getShadowLayer()->run(fadeOut(0.4));
-    Point tab = getDelegate() ? getDelegate()->alertLayerDelegateGetTargetPos(this, ShopTab, 0.94f) : Point {};
+    Point tab
+        = getDelegate() ? getDelegate()->alertLayerDelegateGetTargetPos(this, UnlockPopup::ShopTab, 0.94f) : Point {};
     run(sequence(wait(m_fish->dismissAllFishAction(worldPoint(tab))), call([this] { report(OpenShop); }), wait(0.1),
         call([this] { dismiss(QVAlertAnimation::None); })));
 }

@@ -14,8 +14,6 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int BowlsTab = 1;
-
 bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
 {
     Size size { windowSize().width, 820_px };

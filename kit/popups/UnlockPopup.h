@@ -4,6 +4,10 @@
 
 // The base of the popups that present something new and end by throwing it into a tab of the hub.
 class UnlockPopup : public Popup {
+public:
+    // As the hub counts them.
+    enum Tab { BowlsTab = 1, ShopTab };
+
 protected:
     // From now on it counts as leaving. After the delay all but the thing fades, and the thing, a child of the popup
     // itself, jumps to the tab while it shrinks to this scale; then the popup is gone. Nothing while it moves.

@@ -10,8 +10,9 @@
 using namespace quorvane;
 using namespace stage;
 
-// From the point at which a decoration is put in.
-static constexpr Point Foot { 0, -50 }, Dust { 0, -55 };
+static constexpr int FirstTag = DecorationSprite::FirstTag;
+// From the foot of a decoration that drops in.
+static constexpr Point Dust { 0, -5 };
 
 void BowlDecorations::hiddenAllDecorationsSprite()
 {
@@ -51,7 +52,7 @@ void BowlDecorations::creatBuyNewDecorationsSpForData(int slot, Point place)
     if (!sprite)
         return;
     place = m_water->ownPoint(place);
-    sprite->setPosition(place + Foot);
+    sprite->setPosition(place);
     sprite->checkRefreshView(true);
     sprite->startDownAction();
     sprite->setDecorationsPos(place);

@@ -23,8 +23,6 @@ public:
     bool store(int tag, stage::Point shelf);
 
 private:
-    static constexpr int FirstTag = 11000;
-
     DecorationSprite* add(int slot, int z);
     DecorationSprite* takeOut(int tag);
 

@@ -1,6 +1,8 @@
 #include "aquarium/DecorationSprite.h"
 #include "aquarium/bowls/AquariumSquareNode.h"
+#include "aquarium/fishshop/BuyLayer.h"
 #include "aquarium/fishshop/FishItemSprite.h"
+#include "aquarium/fishshop/FishScrollNode.h"
 #include "aquarium/fishshop/SquareSprites.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
@@ -119,7 +121,7 @@ static void fishItemAction(GuideLayer& guide)
     guide.clearShadow(0.2);
     guide.hiddenGuideSprite(false);
 
-    Point cancel { 203_px, windowCentre().y - 368_px }, buy { windowSize().width - cancel.x, cancel.y };
+    Point cancel = BuyLayer::cancelPlace(), buy = BuyLayer::buyPlace();
     buttonFace("CommonResources/luckyCardBlueBtn.png", caption("BuyFish_Cancle_Btn").fit(210_px))
         .cascading()
         .color({ 120, 120, 120 })
@@ -135,14 +137,14 @@ static void fishItemAction(GuideLayer& guide)
 static void showFirstFishCell(GuideLayer& guide)
 {
     guide.moveGuideSprite(inWindow(0.55f, 0.5f) - Point { 0, 150 });
-    guide.showArrowSprite(fromTop(275_px, notched(420_px, 496_px)), 130);
+    guide.showArrowSprite(FishScrollNode::firstCellPlace() + authored(Point { 170, -50 }), 130);
     guide.nextStep(0.3, [&] {
         auto* fish = gameUser()->getFishDataInAllFishForID(FirstFish);
         if (!fish)
             return;
         fish->setDidBuyFish(true);
         addCopy(guide, FishItemSprite::create(fish, guide.onPress([&] { fishItemAction(guide); }), FishItemFrom::List),
-            fromTop(80, notched(379_px, 455_px)));
+            FishScrollNode::firstCellPlace());
     });
 }
 

@@ -14,6 +14,8 @@ using namespace stage;
 
 namespace {
 
+constexpr char NewBadge[] = "CommonResources/newGet_En.png";
+
 class FishShop : public AtTheAquarium {
 protected:
     ShopCell* cell(int id) const
@@ -68,7 +70,7 @@ TEST_F(FishShop, SellsAFishForThePlayersLastCoin)
     EXPECT_EQ(bowl()->getTotalExpNum(), kind(1)->getBonusExpNum());
 }
 
-TEST_F(FishShop, SellsADecoration)
+TEST_F(FishShop, SellsADecorationThatStaysWhereItLanded)
 {
     listDecoration(1);
     own(1000, 0);
@@ -77,9 +79,13 @@ TEST_F(FishShop, SellsADecoration)
     tapOn(cell(1));
     tapOn("BuyFish_Buy_Btn");
     ASSERT_TRUE(untilHubIsFree());
-    EXPECT_TRUE(find<DecorationSprite>());
+    auto* bought = find<DecorationSprite>();
+    ASSERT_TRUE(bought);
+    Point landed = bought->getPosition();
+    EXPECT_EQ(DecorationFloor().within(landed, bought->getFitContentSize()), landed);
 
     comeBackLater();
+    EXPECT_EQ(find<DecorationSprite>()->getPosition(), landed);
     auto* pot = gameUser()->getDecorationDataInAllForID(1);
     EXPECT_EQ(gold(), 1000 - pot->getPrice());
     EXPECT_EQ(bowl()->getAllDecorationCounts(), 1);
@@ -168,14 +174,14 @@ TEST_F(FishShop, ALockedCellOpensNothingAndASeenOneIsNoLongerNew)
     arrive();
     openShop();
     EXPECT_TRUE(showing("Win 1 more level", cell(2)) && showing("Win 3 more levels", cell(3)));
-    EXPECT_FALSE(showing("CommonResources/newIcon.png", cell(2)));
+    EXPECT_FALSE(showing(NewBadge, cell(2)));
     tapOn(cell(2));
     EXPECT_FALSE(find<BuyLayer>());
 
-    EXPECT_TRUE(showing("CommonResources/newIcon.png", cell(1)));
+    EXPECT_TRUE(showing(NewBadge, cell(1)));
     tapOn(cell(1));
     backKey();
-    EXPECT_FALSE(find<BuyLayer>() || showing("CommonResources/newIcon.png", cell(1)));
+    EXPECT_FALSE(find<BuyLayer>() || showing(NewBadge, cell(1)));
 }
 
 TEST_F(FishShop, ListsWhatEventsLeftFirstAndUnlocksWhatIsDue)

@@ -1,3 +1,4 @@
+#include "aquarium/DecorationSprite.h"
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/bowls/FishnetItemSprite.h"
 #include "aquarium/sale/SaleFishItemSprite.h"
@@ -133,6 +134,17 @@ TEST_F(Sale, ChangingOnesMindChangesNothing)
     EXPECT_TRUE(find<AquariumLayer>() && !find<SaleFishLayer>());
     EXPECT_EQ(bowl()->getAllFishCounts(), 2);
     EXPECT_EQ(gold(), 0);
+}
+
+TEST_F(Sale, TheQuestionShowsTheDecorationThatIsToGo)
+{
+    gameUser()->addNewDecorationToFishbowl(1);
+    int slot = gameUser()->addNewDecorationToFishbowl(8)->getRankIndex();
+    auto* question
+        = open(SaleTipsLayer::create(SaleTipsType::SellDecoration, 450, 22, 0, 0, DecorationSprite::FirstTag + slot));
+    ASSERT_TRUE(find<DecorationSprite>(question));
+    EXPECT_EQ(find<DecorationSprite>(question)->getDecorationsID(), 8);
+    EXPECT_TRUE(showing("A450") && showing("S22") && !showing("SaleTipsLayer/shell.png"));
 }
 
 TEST_F(Selection, AFishWithoutExperienceIsPaidLikeAnyOther)

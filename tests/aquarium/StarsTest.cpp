@@ -67,7 +67,7 @@ TEST_F(Stars, TheSecondStarOpensTheNextBowlAndThePlayerMovesThere)
     tapOn(card(3));
     EXPECT_TRUE(showing("AquariumLayer/tipsBG.png", card(3)));
     EXPECT_EQ(gameUser()->getFishbowlID(), 1);
-    EXPECT_TRUE(showing("AquariumLayer/newIcon.png", card(2)));
+    EXPECT_TRUE(showing("CommonResources/newGet_En.png", card(2)));
     tapOn(card(2));
     ASSERT_TRUE(untilShown<ChangeAquariumLayer>());
     EXPECT_FALSE(find<AquariumLayer>());

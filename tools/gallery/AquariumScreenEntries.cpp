@@ -1,6 +1,8 @@
+#include "aquarium/DecorationSprite.h"
 #include "aquarium/FeedFishVideoLayer.h"
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/bowls/AquariumSprite.h"
+#include "aquarium/bowls/BowlCard.h"
 #include "aquarium/bowls/ChangeAquariumLayer.h"
 #include "aquarium/bowls/NewStarsLayer.h"
 #include "aquarium/fishshop/BuyDecorationsLayer.h"
@@ -9,6 +11,7 @@
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "aquarium/fishshop/SeashellsHelpLayer.h"
 #include "aquarium/fishshop/SquareSprites.h"
+#include "aquarium/sale/SaleFishItemSprite.h"
 #include "aquarium/sale/SaleFishLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "aquarium/unlocks/EventsFishUnlockLayer.h"
@@ -16,8 +19,12 @@
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Words.h"
+#include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 #include "tools/gallery/Gallery.h"
+
+#include <ranges>
 
 using namespace quorvane;
 using namespace stage;
@@ -33,10 +40,38 @@ void earnStar(FishbowlData* bowl)
     bowl->setLastStarNum(false);
 }
 
-Entry fishShop("FishShopLayer", "fish and decorations for sale; with a number, on tab 0, 1 or 2", "month", [] {
+// Once the screen has come in.
+Node* thenDo(QVAlertLayer* popup, double seconds, Callback deed)
+{
+    put(popup).run(sequence(wait(seconds), call(std::move(deed))));
+    return opened(popup);
+}
+
+template <class T> void collect(Node* node, std::vector<T*>& found)
+{
+    if (auto* one = as<T>(node))
+        found.push_back(one);
+    for (auto& child : node->children())
+        collect(child.get(), found);
+}
+
+template <class T> std::vector<T*> all(Node* below)
+{
+    std::vector<T*> found;
+    collect(below, found);
+    return found;
+}
+
+Entry fishShop("FishShopLayer", "fish and decorations for sale: tab 0, 1 or 2; 3, 4, 5: their ends", "month", [] {
     gameUser()->addSaveFishNum(EventsFish, 2);
-    return opened(FishShopLayer::create(true, FishShopSelectedType(number(0))));
+    auto* shop = FishShopLayer::create(true, FishShopSelectedType(number(0) % 3));
+    if (number(0) >= 3)
+        shop->list()->scroller()->setContentOffset({ 0, 0 }, false);
+    return opened(shop);
 });
+
+Entry lockedCells("FishItemSprite", "the shop of a new player; with 2, its decorations",
+    [] { return opened(FishShopLayer::create(true, FishShopSelectedType(number(0)))); });
 
 Entry rareFish("UniqueFishLockNode", "the shop's tab of unique fish, before it has any",
     [] { return opened(FishShopLayer::create(true, FishShopSelectedType::Rare)); });
@@ -97,24 +132,38 @@ Entry feeding("FeedFishVideoLayer", "feeding at once, for a video", "week", [] {
 Entry bowls("AquariumLayer", "the bowls to choose from; with 1, those of the map events", "month",
     [] { return opened(AquariumLayer::create(FishbowlType(number(0)))); });
 
-Entry bowlButton("AquariumSprite", "the bowl's button, gaining so much experience", [] {
+Entry lockedBowls("AquariumNode", "a new player taps a locked bowl; with 1, that of the map events", [] {
+    auto* bowls = AquariumLayer::create(FishbowlType(number(0)));
+    return thenDo(bowls, 0.1, [=] { all<BowlCard>(bowls).at(number(0) ? 0 : 1)->activate(); });
+});
+
+Entry bowlButton("AquariumSprite", "the bowl's button gains so much experience; 0: its tip, -1: with all stars", [] {
+    auto* record = gameUser()->getInUseFishbowlData();
+    for (int star = 0; number(70) < 0 && star < 3; ++star)
+        earnStar(record);
     auto menu = put(Menu::create()).at(0, 0);
     auto bowl = put(AquariumSprite::create(nullptr, gameUser()->getFishbowlID()))
                     .on(menu)
-                    .at(156_px, windowSize().height - 60);
-    gameUser()->getInUseFishbowlData()->addLastAddExpNum(number(70));
-    bowl->checkForceUserWaittingAction();
-    bowl->checkShowAquariumAddAction(windowCentre());
+                    .at(counterSpot(176_px, 96_px, 126_px));
+    if (number(70) <= 0) {
+        bowl.run(sequence(wait(0.5), call([=] { bowl->showGetStarTipsSp(); })));
+    } else {
+        record->addLastAddExpNum(number(70));
+        bowl->checkForceUserWaittingAction();
+        bowl->checkShowAquariumAddAction(windowCentre());
+    }
     return overBowl(menu);
 });
 
-Entry newStar("NewStarsLayer", "a second star for the bowl of that number, which unlocks the next one", [] {
-    gameUser()->setFishbowlID(number(1));
+Entry newStar("NewStarsLayer", "a second star for the bowl of that number; below 0, the bowl that it unlocks", [] {
+    gameUser()->setFishbowlID(std::abs(number(1)));
     auto* bowl = gameUser()->getInUseFishbowlData();
     bowl->setFishbowlStatus(FishbowlStatus::Open);
     earnStar(bowl);
     earnStar(bowl);
-    return opened(NewStarsLayer::create());
+    gameUser()->checkAquariumStarLevel();
+    auto* popup = NewStarsLayer::create();
+    return number(1) < 0 ? thenDo(popup, 1.5, [=] { popup->newStarsLayerDismiss(); }) : opened(popup);
 });
 
 Entry moved("ChangeAquariumLayer", "the player has moved to the bowl of that number", [] {
@@ -122,15 +171,22 @@ Entry moved("ChangeAquariumLayer", "the player has moved to the bowl of that num
     return opened(ChangeAquariumLayer::create());
 });
 
-Entry sale("SaleFishLayer", "the fish of the bowl of that number, to store or sell", "month", [] {
-    gameUser()->setFishbowlID(number(1));
-    for (FishID id : { RareFish, EventsFish, MapEventsFish })
+Entry sale("SaleFishLayer", "a bowl's fish, to store or sell; so many of the last ones are chosen", [] {
+    for (FishID id : { 1, 2, 2, 5, 9, 12, 17, 24, RareFish, RareFish + 6, EventsFish, MapEventsFish })
         gameUser()->addNewFishToFishbowl(id);
-    return opened(SaleFishLayer::create(gameUser()->getFishbowlID()));
+    auto* list = SaleFishLayer::create(gameUser()->getFishbowlID());
+    return thenDo(list, 0.1, [=] {
+        for (auto* fish : all<SaleFishItemSprite>(list) | std::views::reverse | std::views::take(number(0)))
+            fish->activate();
+    });
 });
 
-Entry confirmation("SaleTipsLayer", "1: sell fish, 2: store them, 3: sell a decoration",
-    [] { return opened(SaleTipsLayer::create(SaleTipsType(number(1)), 2450, 203, 4, 20, 0)); });
+Entry confirmation("SaleTipsLayer", "1: sell fish, 2: store them, 3: sell a decoration", [] {
+    gameUser()->addNewDecorationToFishbowl(8);
+    auto type = SaleTipsType(number(1));
+    return opened(SaleTipsLayer::create(type, type == SaleTipsType::StoreFish ? 0 : 2450, 203, 4,
+        type == SaleTipsType::SellFish ? 20 : 0, DecorationSprite::FirstTag + 1));
+});
 
 }
 }

@@ -71,9 +71,9 @@ static Entry fish("FishSprite", "a bought fish, by its id, joins others; food fa
 static Entry decoration("DecorationSprite", "a bought decoration, by its id, with its toolbar", [] {
     auto* bowl = make<Bowl>();
     gameUser()->addNewDecorationToFishbowl(number(1));
-    bowl->decorations.creatBuyNewDecorationsSpForData(1, { windowCentre().x, 300 });
+    bowl->decorations.creatBuyNewDecorationsSpForData(1, { windowCentre().x, DecorationFloor().landing() });
     auto* toolbar = DecorationOPNode::create(bowl->childByTag<DecorationSprite>(11001));
-    if (put(toolbar).on(bowl, 2000).anchor(0.5f, 0.5f).at(windowCentre().x, 150))
+    if (put(toolbar).on(bowl, 2000).anchor(0.5f, 0.5f).at(windowCentre().x, 80))
         toolbar->showSelectedAnimation();
     return bowl;
 });

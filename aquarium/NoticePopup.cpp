@@ -1,0 +1,63 @@
+#include "aquarium/NoticePopup.h"
+
+#include "aquarium/Furnishing.h"
+
+using namespace quorvane;
+using namespace stage;
+
+// In authored pixels; heights are from the panel's upper edge.
+static constexpr float Title = 62, TitleWidth = 470, CloseInset = 44, CloseHeight = 150;
+static constexpr float SceneLeft = 60, SceneFoot = 484;
+static constexpr float TextAlone = 590, TextAbove = 550, Under = 642, TextWidth = 580;
+static constexpr float Buttons = 750, ButtonsApart = 300;
+static constexpr float TextScale = 0.92f;
+
+bool NoticePopup::build(std::string_view titleId, int tag)
+{
+    if (!Popup::init({ .picture = "AlertLayer/NoticeLayerBG.pvr.ccz", .scale = 1, .tag = tag }))
+        return false;
+    caption(titleId, LabelStyle::Title)
+        .scale(TextScale)
+        .fit(authored(TitleWidth) / TextScale)
+        .on(panel(), 1)
+        .at(onPaper(Title));
+    return true;
+}
+
+Point NoticePopup::onPaper(float below) const
+{
+    return { getVisibleSize().width / 2, getVisibleSize().height - authored(below) };
+}
+
+Point NoticePopup::buttonPlace(int side) const
+{
+    return onPaper(Buttons) + Point { authored(ButtonsApart) / 2 * float(side), 0 };
+}
+
+void NoticePopup::addCloseButton()
+{
+    closeButton(getVisibleSize().width - authored(CloseInset), onPaper(CloseHeight).y);
+}
+
+Placed<Node> NoticePopup::inScene(Node* thing, Point place)
+{
+    return put(thing).on(panel()).at(Point { authored(SceneLeft), onPaper(SceneFoot).y } + authored(place)).mirrored();
+}
+
+Placed<Node> NoticePopup::facing(Node* thing, Point place)
+{
+    return inScene(QVLanguageHelper::getIsArabic() ? turnedRound(thing).get() : thing, place);
+}
+
+static Placed<QVLabelBMFont> lines(std::string_view textId)
+{
+    return paragraph(textId, LabelStyle::Plain, authored(TextWidth), TextScale, -3).color(InkOnPaper);
+}
+
+void NoticePopup::say(std::string_view textId) { lines(textId).on(panel()).at(onPaper(TextAlone)); }
+
+void NoticePopup::say(std::string_view textId, Node* under, Node* parent)
+{
+    lines(textId).on(panel()).at(onPaper(TextAbove));
+    put(under).on(parent).at(onPaper(Under));
+}
