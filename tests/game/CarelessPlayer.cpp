@@ -32,6 +32,7 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "presses two things", 60, &CarelessPlayer::pressTwo },
     { "presses again and again", 40, &CarelessPlayer::pressAgainAndAgain },
     { "keeps at it", 15, &CarelessPlayer::keepAtIt },
+    { "plays an event", 30, &CarelessPlayer::playEvent },
     { "holds something", 30, &CarelessPlayer::holdAndGoOn },
     { "taps anywhere", 60, &CarelessPlayer::tapAnywhere },
     { "drags", 40, &CarelessPlayer::dragAnything },
@@ -45,6 +46,7 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "plays the next level", 25, &CarelessPlayer::playNextLevel },
     { "wins level after level", 25, &CarelessPlayer::winLevelAfterLevel },
     { "looks on", 10, &CarelessPlayer::lookOn },
+    { "is too slow for the rescue", 20, &CarelessPlayer::missRescue },
     { "goes home", 6, &CarelessPlayer::goHome },
     { "ads and store change their minds", 20, &CarelessPlayer::changeAnswers },
     { "a purchase comes", 5, &CarelessPlayer::hearOfPurchase },
@@ -93,6 +95,7 @@ void CarelessPlayer::setUpPhone(const std::string& start)
     speak(oneIn(2) ? English : QVLanguageType(English + below(Arabic)));
     playAs(start);
     m_frameLength = oneOf({ Sixtieth, Sixtieth, 2 * Sixtieth });
+    m_longestAbsence = oneOf({ Hour, 9 * Day });
 }
 
 // An even mixture gets nowhere: whatever takes long, as filling an event does, is always cut short by something else.
@@ -180,7 +183,7 @@ void CarelessPlayer::startAgain()
         note("the process ends", Sight());
         m_strokes.clear();
         m_till->processEnds();
-        pass(oneOf({ 5.0, Hour, Hour, Day, Day, 3 * Day, 9 * Day }));
+        pass(std::min(oneOf({ 5.0, Hour, Hour, Day, Day, 3 * Day, 9 * Day }), m_longestAbsence));
         // The phone's language, which counts until he chooses one.
         if (oneIn(4))
             speak(QVLanguageType(English + below(Arabic)));
@@ -326,6 +329,25 @@ bool CarelessPlayer::keepAtIt(const Sight& sight)
         else
             m_offers->takeOne();
         linger();
+    }
+    return true;
+}
+
+bool CarelessPlayer::playEvent(const Sight& sight)
+{
+    using enum MainTopItem;
+    auto event = oneOf({ OceanPass, Penguin, Penguin, SeaMonster, MapEventsShop, EndlessTreasure, Frog });
+    auto* icon = sight.isFreeHub() ? sight.hub()->topBar()->icon(event) : nullptr;
+    auto button = std::ranges::find(sight.buttons, icon, &Sight::Thing::node);
+    if (button == sight.buttons.end())
+        return false;
+    tap(button->place);
+    for (int buttons = 0; buttons < 4; ++buttons) {
+        play(1);
+        Sight inside;
+        std::erase_if(inside.buttons, [this](auto& one) { return showing("CommonResources/close.png", one.node); });
+        if (!inside.hub())
+            keepAtIt(inside);
     }
     return true;
 }
@@ -476,10 +498,20 @@ bool CarelessPlayer::winLevelAfterLevel(const Sight& start)
     return true;
 }
 
-bool CarelessPlayer::lookOn(const Sight& sight)
+bool CarelessPlayer::lookOn(const Sight&)
 {
-    // Now and then until the rescue's clock has run out.
-    play(as<SaveFishLayer>(sight.screen) && oneIn(2) ? GameData::RescueSeconds : oneOf({ 2, 3, 5, 20 }));
+    play(oneOf({ 2, 3, 5, 20 }));
+    return true;
+}
+
+// Its clock starts with the first move, and runs out during his next deeds.
+bool CarelessPlayer::missRescue(const Sight& sight)
+{
+    auto* table = as<SaveFishLayer>(sight.screen) ? sight.find<CardLayer>() : nullptr;
+    if (!table || table->getGameData()->getSavePlayTime() == 0)
+        return false;
+    play(float(GameData::RescueSeconds - table->getGameData()->getSavePlayTime()) - between(0, 5));
+    m_screenSince = tally.seconds;
     return true;
 }
 
@@ -528,13 +560,16 @@ bool CarelessPlayer::hearOfVideo(const Sight&)
 
 bool CarelessPlayer::leaveGame(const Sight&)
 {
-    leaveFor(oneOf({ 1.0, 40.0, 40.0, 10 * Minute, 10 * Minute, 5 * Hour, Day, 4 * Day }));
+    double away = oneOf({ 1.0, 40.0, 40.0, 10 * Minute, 10 * Minute, 5 * Hour, Day, 4 * Day });
+    leaveFor(std::min(away, m_longestAbsence));
     return true;
 }
 
 // It comes during his next deeds.
 bool CarelessPlayer::reachMidnight(const Sight&)
 {
+    if (m_longestAbsence < Day && !oneIn(4))
+        return false;
     pass(std::max(0.0, Day - std::fmod(wallTime(), Day) - between(0, 8)));
     return true;
 }

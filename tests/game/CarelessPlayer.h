@@ -72,6 +72,7 @@ private:
     bool pressTwo(const Sight&);
     bool pressAgainAndAgain(const Sight&);
     bool keepAtIt(const Sight&);
+    bool playEvent(const Sight&);
     bool holdAndGoOn(const Sight&);
     bool tapAnywhere(const Sight&);
     bool dragAnything(const Sight&);
@@ -85,6 +86,7 @@ private:
     bool playNextLevel(const Sight&);
     bool winLevelAfterLevel(const Sight&);
     bool lookOn(const Sight&);
+    bool missRescue(const Sight&);
     bool goHome(const Sight&);
 
     bool changeAnswers(const Sight&);
@@ -103,6 +105,8 @@ private:
     std::vector<Stroke> m_strokes;
     stage::Canvas m_canvas;
     double m_frameLength = Sixtieth;
+    // Some see the events run out; others play them to their ends.
+    double m_longestAbsence = 0;
     // Frames until the process is ended; 0 lets it live.
     int m_framesLeft = 0;
     // The class in front, and since when.
