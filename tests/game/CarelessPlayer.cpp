@@ -4,6 +4,7 @@
 #include "framework/bridge/QVJniHelper.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "hub/MainMenuLayer.h"
+#include "hub/bottom/BtmItemSprite.h"
 #include "hub/bottom/BtmSelectedItemSprite.h"
 #include "hub/settings/QuitLayer.h"
 #include "minigames/MiniFishSprite.h"
@@ -33,6 +34,7 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "presses again and again", 40, &CarelessPlayer::pressAgainAndAgain },
     { "keeps at it", 15, &CarelessPlayer::keepAtIt },
     { "plays an event", 30, &CarelessPlayer::playEvent },
+    { "browses a tab", 30, &CarelessPlayer::browseTab },
     { "holds something", 30, &CarelessPlayer::holdAndGoOn },
     { "taps anywhere", 60, &CarelessPlayer::tapAnywhere },
     { "drags", 40, &CarelessPlayer::dragAnything },
@@ -46,7 +48,7 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "plays the next level", 25, &CarelessPlayer::playNextLevel },
     { "wins level after level", 25, &CarelessPlayer::winLevelAfterLevel },
     { "looks on", 10, &CarelessPlayer::lookOn },
-    { "is too slow for the rescue", 20, &CarelessPlayer::missRescue },
+    { "is too slow for the rescue", 60, &CarelessPlayer::missRescue },
     { "goes home", 6, &CarelessPlayer::goHome },
     { "ads and store change their minds", 20, &CarelessPlayer::changeAnswers },
     { "a purchase comes", 5, &CarelessPlayer::hearOfPurchase },
@@ -96,6 +98,8 @@ void CarelessPlayer::setUpPhone(const std::string& start)
     playAs(start);
     m_frameLength = oneOf({ Sixtieth, Sixtieth, 2 * Sixtieth });
     m_longestAbsence = oneOf({ Hour, 9 * Day });
+    m_isThrifty = oneIn(3);
+    changeAnswers(Sight());
 }
 
 // An even mixture gets nowhere: whatever takes long, as filling an event does, is always cut short by something else.
@@ -333,23 +337,52 @@ bool CarelessPlayer::keepAtIt(const Sight& sight)
     return true;
 }
 
-bool CarelessPlayer::playEvent(const Sight& sight)
+// For a while he presses anything but the way out, and opens it again whenever he finds himself at the hub.
+bool CarelessPlayer::dwellIn(const Sight& start, const std::function<bool(const Sight&)>& open)
+{
+    auto leadsOut = [this](const Sight::Thing& button) {
+        return as<BtmItemSprite>(button.node) || as<BtmSelectedItemSprite>(button.node)
+            || showing("CommonResources/close.png", button.node);
+    };
+    if (!start.isFreeHub() || !open(start))
+        return false;
+    for (double end = tally.seconds + between(10, 120); tally.seconds < end && !HasFailure(); linger()) {
+        Sight sight;
+        bool isOut = sight.isFreeHub() && !sight.hub()->tabScreen();
+        std::erase_if(sight.buttons, leadsOut);
+        if (as<GameLayer>(sight.screen) || (isOut && !open(sight)))
+            break;
+        if (isOut)
+            continue;
+        if (sight.buttons.empty() || oneIn(10)) {
+            m_offers->takeOne();
+        } else {
+            Point place = sight.buttons[below(sight.buttons.size())].place;
+            stroke(place, place, 0, 1);
+        }
+    }
+    return true;
+}
+
+bool CarelessPlayer::playEvent(const Sight& start)
 {
     using enum MainTopItem;
     auto event = oneOf({ OceanPass, Penguin, Penguin, SeaMonster, MapEventsShop, EndlessTreasure, Frog });
-    auto* icon = sight.isFreeHub() ? sight.hub()->topBar()->icon(event) : nullptr;
-    auto button = std::ranges::find(sight.buttons, icon, &Sight::Thing::node);
-    if (button == sight.buttons.end())
-        return false;
-    tap(button->place);
-    for (int buttons = 0; buttons < 4; ++buttons) {
-        play(1);
-        Sight inside;
-        std::erase_if(inside.buttons, [this](auto& one) { return showing("CommonResources/close.png", one.node); });
-        if (!inside.hub())
-            keepAtIt(inside);
-    }
-    return true;
+    return dwellIn(start, [=, this](const Sight& sight) {
+        auto icon = std::ranges::find(sight.buttons, sight.hub()->topBar()->icon(event), &Sight::Thing::node);
+        if (icon == sight.buttons.end())
+            return false;
+        tap(icon->place);
+        return true;
+    });
+}
+
+// The fish shop most of all, until the bowl is full or the purse empty.
+bool CarelessPlayer::browseTab(const Sight& start)
+{
+    using enum MainBottomItemType;
+    int tab = tabIndex(oneOf({ FishShop, FishShop, FishShop, Fishbowls, MiniGames, DailyChallenge }));
+    return dwellIn(start, [=, this](const Sight&) { return m_offers->opensTab(tab); });
 }
 
 // It is lifted in the middle of his next deeds.
@@ -504,13 +537,20 @@ bool CarelessPlayer::lookOn(const Sight&)
     return true;
 }
 
+// Seconds that its clock has run.
+static int rescueTime(const Sight& sight)
+{
+    auto* table = as<SaveFishLayer>(sight.screen) ? sight.find<CardLayer>() : nullptr;
+    return table ? table->getGameData()->getSavePlayTime() : 0;
+}
+
 // Its clock starts with the first move, and runs out during his next deeds.
 bool CarelessPlayer::missRescue(const Sight& sight)
 {
-    auto* table = as<SaveFishLayer>(sight.screen) ? sight.find<CardLayer>() : nullptr;
-    if (!table || table->getGameData()->getSavePlayTime() == 0)
+    if (!as<SaveFishLayer>(sight.screen))
         return false;
-    play(float(GameData::RescueSeconds - table->getGameData()->getSavePlayTime()) - between(0, 5));
+    if (m_offers->takeUntil(rescueTime, Patience))
+        play(float(GameData::RescueSeconds - rescueTime(Sight())) - between(0, 5));
     m_screenSince = tally.seconds;
     return true;
 }
@@ -540,14 +580,14 @@ bool CarelessPlayer::changeAnswers(const Sight&)
     using enum Video;
     video(oneOf({ Watched, Watched, Watched, ClosedEarly, Missing }));
     sandbox("videoBreaks", oneIn(8) ? "true" : "false");
-    purchase(oneIn(2) ? Purchase::Granted : Purchase::Refused);
+    purchase(!m_isThrifty && oneIn(2) ? Purchase::Granted : Purchase::Refused);
     sandbox("delay", oneOf({ "0", "0.1", "0.5", "3" }));
     return true;
 }
 
 bool CarelessPlayer::hearOfPurchase(const Sight&)
 {
-    oneIn(3) ? m_till->deliverLate(m_random()) : m_till->deliverAgain(m_random());
+    !m_isThrifty && oneIn(3) ? m_till->deliverLate(m_random()) : m_till->deliverAgain(m_random());
     return true;
 }
 

@@ -67,12 +67,14 @@ private:
     void stroke(stage::Point from, stage::Point to, int begins, int lasts);
     void linger();
     void liftFingers();
+    bool dwellIn(const Sight& start, const std::function<bool(const Sight&)>& open);
 
     bool pressButton(const Sight&);
     bool pressTwo(const Sight&);
     bool pressAgainAndAgain(const Sight&);
     bool keepAtIt(const Sight&);
     bool playEvent(const Sight&);
+    bool browseTab(const Sight&);
     bool holdAndGoOn(const Sight&);
     bool tapAnywhere(const Sight&);
     bool dragAnything(const Sight&);
@@ -107,6 +109,8 @@ private:
     double m_frameLength = Sixtieth;
     // Some see the events run out; others play them to their ends.
     double m_longestAbsence = 0;
+    // Whoever buys gold is never short of it.
+    bool m_isThrifty = false;
     // Frames until the process is ended; 0 lets it live.
     int m_framesLeft = 0;
     // The class in front, and since when.

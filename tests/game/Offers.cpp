@@ -116,6 +116,12 @@ void Offers::takeOne()
     wait(Moment);
 }
 
+std::string Offers::way() const
+{
+    constexpr size_t Letters = 300;
+    return m_way.size() > Letters ? " ..." + m_way.substr(m_way.size() - Letters) : m_way;
+}
+
 bool Offers::takeUntil(const std::function<bool(const Sight&)>& holds, double seconds)
 {
     for (double end = Loop::shared().time() + seconds; !holds(Sight()); takeOne()) {

@@ -26,8 +26,8 @@ public:
     // To the hub with Play open and its bars unlocked, which is proved by opening another tab and Play again. False is
     // a dead end.
     bool leadToHub();
-    // The classes of the screens that it has passed since.
-    const std::string& way() const { return m_way; }
+    // The classes of the last screens on that way.
+    std::string way() const;
 
     // At the free hub. False when the tab does not open.
     bool opensTab(int index);
