@@ -79,11 +79,6 @@ Step call(Callback callback)
     return instant([callback = std::move(callback)](Node* node) { callback(node); });
 }
 
-Step callWith(Object* object, Callback callback)
-{
-    return instant([kept = Ref<Object>(object), callback = std::move(callback)](Node*) { callback(kept); });
-}
-
 Step show()
 {
     return instant([](Node* node) { node->setVisible(true); });

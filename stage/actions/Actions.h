@@ -33,8 +33,6 @@ Step wait(double seconds);
 // The C library has a wait() of its own, which a whole number would reach.
 inline Step wait(int seconds) { return wait(double(seconds)); }
 Step call(Callback callback);
-// The callback gets the object given, kept until then.
-Step callWith(Object* object, Callback callback);
 Step show();
 Step hide();
 Step place(Point position);

@@ -29,14 +29,6 @@ void Array::add(Object* object)
         m_items.emplace_back(object);
 }
 
-void Array::addAll(const Array* others)
-{
-    if (!others)
-        return;
-    auto items = others->m_items;
-    m_items.insert(m_items.end(), items.begin(), items.end());
-}
-
 void Array::insert(Object* object, int index)
 {
     if (object)

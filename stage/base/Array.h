@@ -25,7 +25,6 @@ public:
     bool contains(const Object* object) const { return indexOf(object) >= 0; }
 
     void add(Object* object);
-    void addAll(const Array* others);
     // Places past the end append.
     void insert(Object* object, int index);
     void replace(int index, Object* object);
@@ -33,7 +32,6 @@ public:
 
     void remove(const Object* object);
     void removeAt(int index);
-    void removeFirst() { removeAt(0); }
     void removeLast() { removeAt(count() - 1); }
     void removeAll();
 

@@ -20,7 +20,6 @@ public:
     { }
     int finger() const { return m_finger; }
     Point getStartLocation() const { return m_start; }
-    Point getPreviousLocation() const { return m_last; }
     Point getLocation() const { return m_place; }
     Point getDelta() const { return m_place - m_last; }
     void moveTo(Point place)

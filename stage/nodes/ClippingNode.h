@@ -10,7 +10,6 @@ class ClippingNode : public Node {
 public:
     static ClippingNode* create(Node* stencil = nullptr);
 
-    Node* getStencil() const { return m_stencil; }
     void setStencil(Node* stencil);
     // All but the stencil.
     void removeAllChildren(bool cleanUp = true) override;

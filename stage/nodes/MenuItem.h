@@ -24,7 +24,6 @@ public:
     bool isSelected() const { return m_selected; }
     bool isEnabled() const { return m_enabled; }
     virtual void setEnabled(bool on) { m_enabled = on; }
-    void setCallback(Callback callback) { m_callback = std::move(callback); }
 
 private:
     Callback m_callback;
@@ -49,7 +48,6 @@ public:
 
     Node* getNormalImage() const { return m_normal; }
     Node* getSelectedImage() const { return m_held; }
-    Node* getDisabledImage() const { return m_disabled; }
     void setNormalImage(Node* image);
     void setSelectedImage(Node* image);
     void setDisabledImage(Node* image);
@@ -74,7 +72,6 @@ public:
     using MenuItem::init;
     bool init(Label* label, Callback callback);
 
-    Label* getLabel() const { return m_label; }
     void setString(std::string_view text);
 
 private:

@@ -71,9 +71,7 @@ public:
     virtual void setOpacity(uint8_t opacity) { m_opacity = opacity; }
     Color getColor() const { return m_color; }
     virtual void setColor(Color color) { m_color = color; }
-    bool cascadesOpacity() const { return m_cascadesOpacity; }
     void setCascadesOpacity(bool on) { m_cascadesOpacity = on; }
-    bool cascadesColor() const { return m_cascadesColor; }
     void setCascadesColor(bool on) { m_cascadesColor = on; }
     // Colours are premultiplied throughout: the switch is kept and changes nothing.
     virtual void setOpacityModifyRGB(bool on) { m_opacityModifyRGB = on; }

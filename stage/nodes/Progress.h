@@ -13,7 +13,6 @@ public:
     using Node::init;
     bool init(Frame* frame);
 
-    float getPercentage() const { return m_percentage; }
     void setPercentage(float percentage);
 
 protected:

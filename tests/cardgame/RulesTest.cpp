@@ -105,3 +105,17 @@ TEST(Level, RowsFindTheirPiles)
     }
     EXPECT_EQ(LevelConfig::create(nullptr), nullptr);
 }
+
+TEST(Rules, APileOfALayoutIsRearrangedOnlyWithItsOwnCards)
+{
+    Ref<CardStackConfig> pile = CardStackConfig::create("1_13,2_12,3_5", 0);
+    auto *bottom = pile->getCardConfigIndex(0), *top = pile->getLastCard();
+    auto* stranger = CardStackConfig::create("4_1", 1)->getLastCard();
+
+    pile->exchangeObject(bottom, stranger);
+    pile->exchangeObject(bottom, top);
+    EXPECT_TRUE(pile->isSameConfig(CardStackConfig::create("3_5,2_12,1_13", 0)));
+
+    bottom->refreshOtherConfig(stranger);
+    EXPECT_TRUE(pile->isSameConfig(CardStackConfig::create("3_5,2_12,4_1", 0)));
+}

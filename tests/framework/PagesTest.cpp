@@ -268,3 +268,10 @@ TEST_F(MapInHand, RestsWhenItIsToldTo)
     drag({ 200, 700 }, { 0, -40 }, 3);
     EXPECT_EQ(offset(), locked);
 }
+
+TEST_F(Pages, ANewSizeKeepsThePageInTheMiddle)
+{
+    pages->setPage(2);
+    pages->setPageSize({ 100, 200 });
+    EXPECT_EQ(offset(), -150);
+}

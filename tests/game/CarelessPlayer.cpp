@@ -1,6 +1,7 @@
 #include "tests/game/CarelessPlayer.h"
 
 #include "cardgame/table/CardLayer.h"
+#include "data/Days.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "hub/MainMenuLayer.h"
@@ -23,7 +24,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr double Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+static constexpr double Minute = 60, Hour = 60 * Minute;
 static constexpr double Patience = 30;
 static constexpr size_t DiaryLength = 25;
 static constexpr int VideoPlatform = 5;
@@ -587,7 +588,7 @@ bool CarelessPlayer::changeAnswers(const Sight&)
 
 bool CarelessPlayer::hearOfPurchase(const Sight&)
 {
-    !m_isThrifty && oneIn(3) ? m_till->deliverLate(m_random()) : m_till->deliverAgain(m_random());
+    !m_isThrifty&& oneIn(3) ? m_till->deliverLate(m_random()) : m_till->deliverAgain(m_random());
     return true;
 }
 

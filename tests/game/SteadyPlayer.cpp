@@ -5,6 +5,7 @@
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "aquarium/fishshop/ShopCell.h"
 #include "cardgame/table/CardLayer.h"
+#include "data/Days.h"
 #include "hub/MainMenuLayer.h"
 #include "hub/bottom/BtmItemSprite.h"
 #include "hub/bottom/BtmSelectedItemSprite.h"
@@ -22,7 +23,7 @@ using namespace stage;
 using enum MainBottomItemType;
 
 // Seconds. His phone is a slow one, which keeps the test short.
-static constexpr double FrameLength = 0.075, LongestWay = 900, Day = 24 * 60 * 60;
+static constexpr double FrameLength = 0.075, LongestWay = 900;
 
 SteadyPlayer::SteadyPlayer()
 {

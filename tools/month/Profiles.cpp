@@ -1,6 +1,7 @@
 #include "tools/month/Profiles.h"
 
 #include "data/DataSource.h"
+#include "data/Days.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/tutorial/GuideData.h"
@@ -23,8 +24,6 @@
 using quorvane::kQVDateServerTimeUrl1;
 
 namespace month {
-
-static constexpr double Day = 24 * 60 * 60;
 
 struct Profile {
     std::string_view name;
