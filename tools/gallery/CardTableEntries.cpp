@@ -21,10 +21,7 @@ static Node* screen(GameData* deal)
 {
     gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
     auto* root = Node::create();
-    picture(GameBgFitSprite::getGameBgFileName(gameUser()->getFishbowlID()))
-        .on(root)
-        .anchor(0.5f, 0)
-        .at(windowSize().width / 2, 0);
+    put(GameBgFitSprite::create()).on(root).anchor(0.5f, 0).at(windowSize().width / 2, 0);
     root->addChild(GameLayer::create(deal), 0, 1);
     return root;
 }
@@ -34,6 +31,15 @@ static GameData* newDeal(int level)
     gameConfig()->decryptGameCfg();
     auto* deal = GameData::create();
     deal->createCardsForLevelConigData(gameConfig()->readLevelConfig(level), false);
+    return deal;
+}
+
+static GameData* emptyDeal()
+{
+    auto* deal = newDeal(1);
+    deal->setGameStatus(GameStatus::Playing);
+    for (const auto& pile : deal->getStacks())
+        pile->removeAllCards();
     return deal;
 }
 
@@ -70,6 +76,40 @@ static Entry leftHanded("card-table-left", "the same for left-handed players", [
     appSetting()->setQuickPlayEnable(false);
     appSetting()->setLeftHandEnable(true);
     return screen(dealInPlay(number(20)));
+});
+
+static Entry inBowl("card-table-bowl", "empty places and a spent deck over the bowl of the id SUBJECT", [] {
+    appSetting()->setQuickPlayEnable(false);
+    gameUser()->setFishbowlID(number(10));
+    auto* deal = dealInPlay(20);
+    while (drawCards(deal)) { }
+    return screen(deal);
+});
+
+static Entry themed("card-table-theme", "every court card and the longest pile there is, in card theme SUBJECT", [] {
+    appSetting()->setQuickPlayEnable(false);
+    gameUser()->setCardThemesID(CardThemesID(number(1)));
+    auto* deal = emptyDeal();
+    auto lay = [deal](CardStackIndex stack, CardSuitTypes suit, CardNumTypes card, bool faceUp = true) {
+        deal->getCardStackData(stack)->addCard(CardData::create(suit, card));
+        if (faceUp)
+            deal->getCardStackData(stack)->setLastCardFaceUp();
+    };
+    constexpr CardStackIndex Longest = 6;
+    for (CardNumTypes card = Ace; card <= 6; ++card) {
+        lay(Longest, Clubs, card, false);
+        lay(DeckStack, Diamonds, card, false);
+    }
+    for (CardNumTypes card = King; card >= Ace; --card)
+        lay(Longest, card % 2 ? Spades : Hearts, card);
+    for (CardNumTypes card = King - 2; card <= King; ++card) {
+        lay(King - card, Diamonds, card);
+        lay(King - card + 3, Clubs, card);
+    }
+    lay(DiscardStack, Diamonds, 10);
+    lay(DiscardStack, Clubs, 10);
+    lay(DiscardStack, Diamonds, 8);
+    return screen(deal);
 });
 
 static Entry hint("card-table-hint", "the same with a hint, as its button shows it", [] {
@@ -116,10 +156,7 @@ static Entry chest("video-chest", "the chest on the deck opens and becomes the b
 });
 
 static Entry celebration("celebration", "a won deal; SUBJECT is one of the five ways to celebrate it", [] {
-    auto* deal = newDeal(1);
-    deal->setGameStatus(GameStatus::Playing);
-    for (const auto& pile : deal->getStacks())
-        pile->removeAllCards();
+    auto* deal = emptyDeal();
     for (CardStackIndex stack : SuitStacks) {
         for (CardNumTypes card = Ace; card <= King; ++card) {
             deal->getCardStackData(stack)->addCard(CardData::create(stack - 6, card));
