@@ -1,13 +1,15 @@
 #include "aquarium/DecorationOPNode.h"
 
 #include "framework/widgets/Placing.h"
-#include "media/GameSound.h"
+#include "kit/Click.h"
 #include "stage/nodes/Menu.h"
 
 using namespace quorvane;
 using namespace stage;
 
 static constexpr int SmallestSize = 1, LargestSize = 5;
+// In authored pixels.
+static constexpr float ToolsApart = 82;
 
 bool DecorationOPNode::init(DecorationSprite* decoration)
 {
@@ -21,14 +23,15 @@ bool DecorationOPNode::init(DecorationSprite* decoration)
     }
 
     auto menu = put(Menu::create()).on(this).at(0, 0);
-    auto spot = [this](int index) { return Point { 47_px + index * 82_px, 0.49f * getContentSize().height }; };
+    auto spot = [this](int index) {
+        return Point { getContentSize().width / 2 + authored(ToolsApart) * float(index - 2),
+            0.49f * getContentSize().height };
+    };
     auto tool = [&](int index, const char* image, const char* disabled, std::function<void()> use) {
-        auto pressed = [use] {
-            playSound(SoundEffect::Button);
-            use();
-        };
         Node* grey = disabled ? Picture::create(disabled) : nullptr;
-        return put(QVMenuItemNormalSprite::create(Picture::create(image), grey, pressed)).on(menu).at(spot(index));
+        return put(QVMenuItemNormalSprite::create(Picture::create(image), grey, withClick(std::move(use))))
+            .on(menu)
+            .at(spot(index));
     };
     m_grow = tool(0, "MainMenu/selectedAdd.png", "MainMenu/selectedAdd_Gray.png", [this] { resize(1); });
     m_shrink = tool(1, "MainMenu/selectedSub.png", "MainMenu/selectedSub_Gray.png", [this] { resize(-1); });

@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Ink.h"
 #include "kit/VideoOffer.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

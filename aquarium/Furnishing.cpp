@@ -73,11 +73,6 @@ Placed<Node> turnedRound(Node* thing)
     return thing;
 }
 
-Placed<QVLabelBMFont> paragraph(std::string_view textId, LabelStyle style, float width, float scale, float spacing)
-{
-    return caption(textId, style).lines(width / scale, spacing).scale(scale).fit(width / scale);
-}
-
 std::string numberBetween(std::string_view beforeId, int number, std::string_view afterId)
 {
     std::string after = gameText(afterId);

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "kit/Ink.h"
 #include "kit/popups/Popup.h"
 
 // What several of the aquarium's screens are furnished with.
@@ -24,9 +23,6 @@ quorvane::Placed<stage::Node> fitted(stage::Node* thing, stage::Size room, float
 // It looks the other way.
 quorvane::Placed<stage::Node> turnedRound(stage::Node* thing);
 
-// A text that wraps at this width on the screen. What cannot wrap shrinks instead.
-quorvane::Placed<quorvane::QVLabelBMFont> paragraph(
-    std::string_view textId, quorvane::LabelStyle style, float width, float scale = 1, float spacing = 0);
 // Two texts with a number between them, and a space on each side of it.
 std::string numberBetween(std::string_view beforeId, int number, std::string_view afterId);
 

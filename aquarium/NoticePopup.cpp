@@ -1,6 +1,7 @@
 #include "aquarium/NoticePopup.h"
 
 #include "aquarium/Furnishing.h"
+#include "kit/Paragraph.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -14,7 +15,7 @@ static constexpr float TextScale = 0.92f;
 
 bool NoticePopup::build(std::string_view titleId, int tag)
 {
-    if (!Popup::init({ .picture = "AlertLayer/NoticeLayerBG.pvr.ccz", .scale = 1, .tag = tag }))
+    if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .scale = 1, .tag = tag }))
         return false;
     caption(titleId, LabelStyle::Title)
         .scale(TextScale)

@@ -1,8 +1,8 @@
 #include "daily/FreeCoinsLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "daily/DailyWords.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "kit/VideoOffer.h"
 #include "kit/counters/GoldSprite.h"
 #include "media/GameSound.h"

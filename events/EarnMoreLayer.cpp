@@ -1,7 +1,7 @@
 #include "events/EarnMoreLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 

@@ -1,6 +1,6 @@
 #include "minigames/MiniResult.h"
 
-#include "aquarium/Furnishing.h"
+#include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
 

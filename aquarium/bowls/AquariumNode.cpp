@@ -5,29 +5,35 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
+#include "kit/Ink.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float LargeScale = 1.55f, Held = 0.96f;
+static constexpr float Held = 0.96f;
 static constexpr Color LockedTint { 130, 155, 200 };
 static constexpr float TitleScale = 0.78f;
 // In authored pixels.
-static constexpr Size CardSize { 251, 235 };
 static constexpr float TitleWidth = 330, PerfectBadge = -36;
+
+Placed<Picture> AquariumNode::largePicture(FishbowlID bowl)
+{
+    return picture(format("MainMenu/LargeBowls/bowl%d.webp", bowl));
+}
 
 bool AquariumNode::init(FishbowlData* bowl, Callback pressed, AquariumNodeFrom from)
 {
     bool inList = from == AquariumNodeFrom::List;
-    float scale = inList ? 1 : LargeScale;
-    auto image = picture(bowl ? bowl->getFileNameStr() : "AquariumLayer/comingSoon.png");
+    auto image = !bowl ? picture("AquariumLayer/comingSoon.png")
+        : inList       ? picture(bowl->getFileNameStr())
+                       : largePicture(bowl->getFishbowlID());
     Shape shape = inList ? Shape { .stars = { .height = -35, .apart = 45 }, .lockScale = 0.5f } : Large;
-    if (!image || !build(bowl, std::move(pressed), from, authored(CardSize) * scale, shape))
+    if (!image || !build(bowl, std::move(pressed), from, image->getContentSize(), shape))
         return false;
 
-    image.scale(scale).on(this).centred();
+    image.on(this).centred();
     if (isOpen())
         shrinks(image, Held);
     else if (bowl)

@@ -14,6 +14,8 @@ public:
     using BowlCard::init;
     bool init(FishbowlData* bowl, stage::Callback pressed, AquariumNodeFrom from);
 
+    static quorvane::Placed<stage::Picture> largePicture(FishbowlID bowl);
+
     // A bubble with the stars that are missing for this bowl; its lock shakes.
     void showStarUnlockSprite();
     void hiddenStarUnlockSprite() { m_tips.close(); }

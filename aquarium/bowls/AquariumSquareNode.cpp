@@ -5,6 +5,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/MapEventsData.h"
+#include "kit/Ink.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 
@@ -23,8 +24,7 @@ bool AquariumSquareNode::init(FishbowlData* bowl, Callback pressed, AquariumNode
         return false;
     auto [width, height] = getContentSize();
 
-    m_picture
-        = picture(bowl ? bowl->getFileNameStr() : "MEAquariumLayer/comingSoon.png").scale(1.25f).on(this).centred();
+    m_picture = picture(bowl ? bowl->getFileNameStr() : "MEAquariumLayer/comingSoon.png").on(this).centred();
     auto band = picture("MEAquariumLayer/titleBg.png")
                     .cascadingOpacity()
                     .on(this)

@@ -1,5 +1,6 @@
 #include "aquarium/bowls/ChangeAquariumLayer.h"
 
+#include "aquarium/bowls/AquariumNode.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Ribbon.h"
@@ -12,6 +13,7 @@ using namespace stage;
 static constexpr double Fading = 0.2;
 // From the band's lower edge to the bowl's foot, in authored pixels.
 static constexpr float Foot = 36;
+static constexpr float BowlScale = 0.92f;
 
 bool ChangeAquariumLayer::init()
 {
@@ -24,12 +26,8 @@ bool ChangeAquariumLayer::init()
     FishbowlID bowl = user->getFishbowlID();
     auto [width, height] = getVisibleSize();
     m_title = ribbonTitle(FishbowlData::getTitleStr(bowl)).opacity(0).on(panel(), 1).at(width / 2, height + 4_px);
-    m_picture = picture(FishbowlData::getFileNameStr(bowl))
-                    .scale(isMapEventsBowl(bowl) ? 1.1f : 1.45f)
-                    .opacity(0)
-                    .on(panel())
-                    .anchor(0.5f, 0)
-                    .at(width / 2, authored(Foot));
+    auto image = isMapEventsBowl(bowl) ? picture(FishbowlData::getFileNameStr(bowl)) : AquariumNode::largePicture(bowl);
+    m_picture = image.scale(BowlScale).opacity(0).on(panel()).anchor(0.5f, 0).at(width / 2, authored(Foot));
     m_prompt = tapPrompt().on(panel()).at(width / 2, -140_px);
     m_guideFollows = !user->getGuideMark()->getDidGuideAquariumShop() && user->getLastFishbowlID();
     return true;

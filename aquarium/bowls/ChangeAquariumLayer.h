@@ -22,7 +22,7 @@ public:
 
     void panelArrived() override;
 
-    quorvane::Resources m_resources { "MainMenu/AquariumLayer.plist", "MainMenu/MEAquariumLayer.plist" };
+    quorvane::Resources m_resources { "MainMenu/MEAquariumLayer.plist" };
     stage::Node* m_title = nullptr;
     stage::Node* m_picture = nullptr;
     TapPrompt* m_prompt = nullptr;

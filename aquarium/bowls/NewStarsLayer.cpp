@@ -5,6 +5,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/widgets/StarSpriteScale.h"
+#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
@@ -63,10 +64,7 @@ Node* NewStarsLayer::addTitle(std::string_view textId) { return ribbonTitle(text
 
 Node* NewStarsLayer::addButton(std::string_view textId, float below)
 {
-    auto pressed = [this] {
-        playSound(SoundEffect::Button);
-        newStarsLayerDismiss();
-    };
+    auto pressed = withClick([this] { newStarsLayerDismiss(); });
     auto [width, height] = getVisibleSize();
     return captionButton("CommonResources/btn_Green.png", textId, pressed).on(menu()).at(width / 2, height - below);
 }

@@ -1,8 +1,8 @@
 #include "aquarium/bowls/StarTips.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 
 using namespace quorvane;

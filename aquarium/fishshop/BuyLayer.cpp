@@ -1,6 +1,7 @@
 #include "aquarium/fishshop/BuyLayer.h"
 
 #include "aquarium/Furnishing.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
@@ -25,7 +26,7 @@ bool BuyLayer::build(Ware ware)
         || !Popup::init({ .picture = "MainMenu/BuyLayerBG.webp",
             .scale = 1,
             .place = panelPlace(),
-            .shadow = 0.25f,
+            .shadow = 0.45f,
             .blur = true,
             .menuZ = 2,
             .animation = QVAlertAnimation::None }))

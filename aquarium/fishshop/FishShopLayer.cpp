@@ -18,7 +18,7 @@ static constexpr int EntranceTag = 1;
 
 bool FishShopLayer::init(bool showClownFish, FishShopSelectedType tab)
 {
-    if (!Popup::init({ .shadow = 0.15f,
+    if (!Popup::init({ .shadow = 0.45f,
             .blur = true,
             .tag = Tag,
             .z = 1,

@@ -3,6 +3,7 @@
 #include "aquarium/Furnishing.h"
 #include "data/aquarium/FishbowlData.h"
 #include "framework/core/QVRandomHelper.h"
+#include "kit/EvenLines.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 
@@ -12,7 +13,7 @@ using namespace stage;
 // On a card, in authored pixels: the middle of its foot and the room there, its lock, the left end of its badge.
 static constexpr Point Foot { 118, 48 }, LockPlace { 186, 122 }, BadgePlace { -4, 282 };
 static constexpr float FootWidth = 212;
-static constexpr float SmallWords = 0.52f;
+static constexpr float SmallWords = 0.5f;
 static constexpr uint8_t Dimmed = 225;
 static constexpr Color LockedTint { 120, 150, 205 };
 
@@ -26,7 +27,7 @@ static Placed<Node> offer(const Ware& ware)
 {
     if (ware.stored()) {
         auto word = caption("Decoration_Stored").scale(0.56f).fit(124_px / 0.56f);
-        return readingRow(2, { picture("FishShopLayer/out.png"), word, number(ware.stored()).scale(0.8f) });
+        return readingRow(3, { picture("FishShopLayer/out.png"), word, number(ware.stored()).scale(0.8f) });
     }
     auto icon = picture(ware.costsShells() ? "FishShopLayer/shell.png" : "FishShopLayer/gold.png");
     return readingRow(3, { icon, number(ware.price()) });
@@ -38,10 +39,9 @@ static Node* levelsToWin(const Ware& ware)
     if (levels <= 0)
         return nullptr;
     float width = authored(FootWidth) / SmallWords;
-    return label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"))
-        .lines(width, -8)
-        .scale(SmallWords)
-        .fit(width);
+    auto words
+        = label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"));
+    return evenLines(words.lines(width, -8), width).scale(SmallWords).fit(width);
 }
 
 static Node* unlockingBowl(const Ware& ware)

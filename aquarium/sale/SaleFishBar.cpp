@@ -2,6 +2,7 @@
 
 #include "aquarium/Furnishing.h"
 #include "framework/bridge/QVAdController.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "stage/actions/Actions.h"
 #include "stage/input/Touch.h"

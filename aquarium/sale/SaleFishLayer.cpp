@@ -31,7 +31,7 @@ bool SaleFishLayer::init(FishbowlID bowl)
     auto* record = gameUser()->getFishbowlDataForKey(bowl);
     if (!record
         || !Popup::init(
-            { .shadow = 0.15f, .blur = true, .bowl = bowl, .menuZ = MenuZ, .animation = QVAlertAnimation::None }))
+            { .shadow = 0.45f, .blur = true, .bowl = bowl, .menuZ = MenuZ, .animation = QVAlertAnimation::None }))
         return false;
     m_bowl = bowl;
     m_selection = FishSelection(record);

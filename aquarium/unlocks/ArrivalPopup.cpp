@@ -1,7 +1,7 @@
 #include "aquarium/unlocks/ArrivalPopup.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/fishshop/FishItemSprite.h"
+#include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
@@ -12,25 +12,29 @@
 using namespace quorvane;
 using namespace stage;
 
+// In authored pixels; heights are from the panel's upper edge.
+static constexpr float PanelHeight = 880, Title = -10, Light = 345, Fish = 385, Ground = 616, Line = 664, Button = 840;
+static constexpr float LineWidth = 570;
+
 bool ArrivalPopup::build(int tag, std::string_view descriptionId, std::string_view buttonId, bool rare)
 {
-    Size size { windowSize().width, 880_px };
+    Size size { windowSize().width, authored(PanelHeight) };
     if (!Popup::init({ .size = size, .shadow = 0.15f, .blur = true, .tag = tag, .animation = QVAlertAnimation::Fade }))
         return false;
     auto [width, height] = size;
     rig("GameEffect/FishUnlockLight/FishUnlockLight", rare ? "idle_color" : "idle")
         .scale(1.2f)
         .on(panel())
-        .at(width / 2 - 4, height - 345_px);
-    ribbonTitle("FishUnlock_Title").on(panel(), 1).at(width / 2, height + 10_px);
-    picture(Plate).on(panel()).at(width / 2, height - 616_px);
-    auto text = paragraph(descriptionId, LabelStyle::Plain, 570_px, 1, -3).color(InkOnPaper);
-    if (text.on(panel(), 1).at(width / 2, height - 664_px))
+        .at(width / 2, height - authored(Light));
+    ribbonTitle("FishUnlock_Title").on(panel(), 1).at(width / 2, height - authored(Title));
+    picture(Plate).on(panel()).at(width / 2, height - authored(Ground));
+    auto text = paragraph(descriptionId, LabelStyle::Plain, authored(LineWidth), 1, -3).color(InkOnPaper);
+    if (text.on(panel(), 1).at(width / 2, height - authored(Line)))
         text->setBreaksAnywhere(true);
     captionButton(
         "CommonResources/btn_Green.png", buttonId, [this] { close(); }, 15)
         .on(menu())
-        .at(width / 2, 40_px);
+        .at(width / 2, height - authored(Button));
     return true;
 }
 
@@ -43,7 +47,7 @@ void ArrivalPopup::present(Node* item, float below)
 FishItemSprite* ArrivalPopup::presentFish(FishData* fish, FishItemFrom from)
 {
     auto cell = put(FishItemSprite::create(fish, nullptr, from)).scale(1.35f);
-    present(cell, 385_px);
+    present(cell, authored(Fish));
     return cell;
 }
 

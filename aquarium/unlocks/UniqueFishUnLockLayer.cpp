@@ -3,6 +3,7 @@
 #include "aquarium/fishshop/UniqueFishLockNode.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Click.h"
 #include "kit/Words.h"
 #include "kit/popups/UnlockPopup.h"
 #include "media/GameSound.h"
@@ -21,10 +22,7 @@ bool UniqueFishUnLockLayer::init()
     gameUser()->setRareFishUnlockForFirstAquarium();
     auto [width, height] = getVisibleSize();
     m_fish = put(UniqueFishLockNode::create(true)).on(this, 1).anchor(0.5f, 1).at(inWindow({ width / 2, height }));
-    auto pressed = [this] {
-        playSound(SoundEffect::Button);
-        layerDismiss();
-    };
+    auto pressed = withClick([this] { layerDismiss(); });
     m_button = captionButton("CommonResources/btn_Green.png", "NewStar_Btn", pressed)
                    .on(menu())
                    .at(width / 2, 52_px)

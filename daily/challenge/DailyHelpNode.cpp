@@ -1,7 +1,7 @@
 #include "daily/challenge/DailyHelpNode.h"
 
-#include "aquarium/Furnishing.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -1,12 +1,12 @@
 #include "events/collection/CollectionLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/TimePlate.h"
 #include "events/collection/CollectionProgressNode.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "stage/base/Text.h"
 

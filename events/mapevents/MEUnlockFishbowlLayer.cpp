@@ -1,11 +1,11 @@
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/bowls/AquariumSquareNode.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Click.h"
 #include "kit/Motions.h"
+#include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -14,9 +14,12 @@
 using namespace quorvane;
 using namespace stage;
 
+// In authored pixels; heights are from the panel's upper edge, on which the title stands.
+static constexpr float PanelHeight = 820, Card = 336, Line = 606, LineWidth = 650, Button = 762;
+
 bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
 {
-    Size size { windowSize().width, 820_px };
+    Size size { windowSize().width, authored(PanelHeight) };
     if (!Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade }))
         return false;
     m_bowl = bowl;
@@ -29,13 +32,17 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
               .cascadingOpacity()
               .on(this)
               .anchor(0.5f, 0.5f)
-              .at(inWindow({ width / 2, height - 336_px }));
+              .at(inWindow({ width / 2, height - authored(Card) }));
     rig(GameAnimationType::AquariumUnlockLight).on(m_card, -1).centred();
     gameUser()->addMapEventsFishbowlDic(bowl);
 
-    paragraph("AquariumME_Unlock", LabelStyle::White, 650_px, 0.8f).on(panel(), 1).at(width / 2, height - 600_px);
+    paragraph("AquariumME_Unlock", LabelStyle::White, authored(LineWidth), 0.8f)
+        .on(panel(), 1)
+        .at(width / 2, height - authored(Line));
     auto confirm = withClick([this] { layerDismiss(); });
-    captionButton("CommonResources/btn_Green.png", "NewStar_Btn", confirm).on(menu()).at(width / 2, height - 762_px);
+    captionButton("CommonResources/btn_Green.png", "NewStar_Btn", confirm)
+        .on(menu())
+        .at(width / 2, height - authored(Button));
     return true;
 }
 

@@ -1,7 +1,7 @@
 #include "events/seamonster/SeaMstBigPrizeLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 

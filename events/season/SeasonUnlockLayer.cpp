@@ -1,8 +1,8 @@
 #include "events/season/SeasonUnlockLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "events/TimePlate.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 
 using namespace quorvane;

@@ -8,6 +8,7 @@
 #include "framework/widgets/QVMenu.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
+#include "kit/Paragraph.h"
 #include "media/GameSound.h"
 #include "minigames/map/MiniLevelPointSprite.h"
 

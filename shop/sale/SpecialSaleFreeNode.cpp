@@ -1,9 +1,9 @@
 #include "shop/sale/SpecialSaleFreeNode.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "kit/PressArea.h"
 #include "kit/Words.h"
 #include "shop/StoreWords.h"

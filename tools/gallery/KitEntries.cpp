@@ -25,7 +25,7 @@ class Gift : public Popup {
 public:
     bool init() override
     {
-        if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .blur = true }))
+        if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .blur = true }))
             return false;
         auto [width, height] = getVisibleSize();
         label("A Gift", LabelStyle::Title).scale(0.8f).on(panel()).at(width / 2, height - 48_px);

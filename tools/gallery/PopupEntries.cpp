@@ -43,7 +43,7 @@ public:
     }
 
 private:
-    Node* getBgSprite() override { return Picture::create("AlertLayer/CommonLayerBG.pvr.ccz"); }
+    Node* getBgSprite() override { return Picture::create("AlertLayer/QuitLayerBG.pvr.ccz"); }
     bool isShowBlurBGSprite() override { return true; }
 
     Resources m_resources { "MainMenu/CommonResources.plist" };
