@@ -167,7 +167,7 @@ void LuckySpinLayer::showBonusItemAction()
         .on(panel(), ShadowZ)
         .at(wheelPlace())
         .opacity(0)
-        .run(fadeTo(0.2, 220));
+        .run(fadeTo(0.2, 240));
     auto fireworks = [this] {
         flash("GameEffect/LuckySpin/LuckySpin_FireFlower", "LuckySpin_FireFlower", 1)
             .on(panel(), WheelZ)

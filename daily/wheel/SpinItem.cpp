@@ -7,6 +7,9 @@
 using namespace quorvane;
 using namespace stage;
 
+// The heaps are drawn for the result.
+static constexpr float OnWheel = 0.56f;
+
 bool SpinItem::init(SpinBonusType type, bool isResult)
 {
     if (type < 1 || type > int(Wheel::Slices.size()))
@@ -17,10 +20,10 @@ bool SpinItem::init(SpinBonusType type, bool isResult)
     put(this).size({ width, height }).anchor(0.5f, 0.5f).cascadingOpacity();
     if (isResult)
         rig("GameEffect/LuckySpin/LuckySpin", "LuckySpin").on(this).within(0.5f, 0.52f);
-    m_icon = picture(format("LuckySpinLayer/bonusIcon%d.png", type)).scale(isResult ? 1.4f : 1).on(this, 1);
+    m_icon = picture(format("LuckySpinLayer/bonusIcon%d.png", type)).scale(isResult ? 1 : OnWheel).on(this, 1);
     if (!m_icon)
         return false;
-    m_icon->setPosition({ width / 2, height - m_icon->getContentSize().height / 2 });
+    put(m_icon).within(0.5f, isResult ? 0.8f : 0.5f);
     m_number = digits(format("A%d", m_gold), isResult ? "LuckySpinLayer/bonusNum/" : "LuckySpinLayer/num/", -2)
                    .on(this, 1)
                    .anchor(0.5f, 1)

@@ -111,7 +111,7 @@ void MiniMapLayer::showTips(const MiniLevelData& level)
     float half = bubble->getContentSize().width / 2;
     m_tips = bubble.on(m_map, 5).at(std::clamp(place.x, half, Page.width - half), place.y - TipsBelowPoint);
     auto* text = isPassed(level.getLevelID()) ? "MinigGeme_LVCompleted" : "MinigGeme_MiniUnlock";
-    paragraph(text, LabelStyle::Plain, 340_px, 0.8f, -4).color(InkOnPaper).on(bubble).within(0.5f, 0.47f);
+    paragraph(text, LabelStyle::Plain, 310_px, 0.85f, -4).color(InkOnPaper).on(bubble).within(0.5f, 0.47f);
     bubble.run(sequence(together(scaleTo(0.18, 1.04f), fadeIn(0.18)).eased(sineIn),
         swell({ { 0.05, 0.98f }, { 0.05, 1 } }), wait(3), call([this] { hideTips(); })));
 }

@@ -49,7 +49,12 @@ static Entry award("DailyChallengeAward", "a month's tenth crown, or the one in 
     return overBowl(level);
 });
 
-static Entry help("DailyChallengeHelpLayer", "four pages", [] { return opened(DailyChallengeHelpLayer::create()); });
+static Entry help("DailyChallengeHelpLayer", "four pages, over the calendar", [] {
+    gameUser()->getGuideMark()->setDidGuideDailyChHelp(true);
+    auto* screen = opened(DailyChallengeHelpLayer::create());
+    DailyChallengeLayer::create(DailyChallengeFrom::MainMenu)->showInNode(screen);
+    return screen;
+});
 
 static Entry bonus("DailyBonusLayer", "the day in SUBJECT; from 8 on, of the second week", [] {
     auto* user = gameUser();
