@@ -1,11 +1,11 @@
 #include "daily/FreeCoinsLayer.h"
 
 #include "daily/DailyWords.h"
+#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/VideoOffer.h"
 #include "kit/counters/GoldSprite.h"
-#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;
@@ -13,6 +13,8 @@ using namespace stage;
 
 static constexpr char WatchPlate[] = "CommonResources/penguinUnlockBtn.png";
 static constexpr RowLook OnPlate { .fit = 150, .gap = 9 };
+// In pixels from the panel's top.
+static constexpr float TitleLine = 46, AmountLine = 196, HeapLine = 354, TextLine = 654, ButtonLine = 774;
 
 bool FreeCoinsLayer::init()
 {
@@ -21,20 +23,14 @@ bool FreeCoinsLayer::init()
     auto [width, height] = getVisibleSize();
     m_counter
         = put(GoldSprite::create(GoldSpFrom::Bonus)).on(panel(), 10).at(inPanel(counterSpot(156_px, 52_px, 112_px)));
-    closeButton(width - 30_px, height - 48_px);
-    caption("FreeCoins_Title").fit(480_px).on(panel()).at(width / 2, height - 46_px);
-    picture("FreeCoinsLayer/gold.png").on(panel()).at(heapPlace());
-    digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(width / 2, height - 196_px);
-    paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f)
-        .color(InkOnPaper)
-        .on(panel())
-        .at(width / 2, height - 654_px);
+    closeButton(width - 30_px, height - authored(TitleLine));
+    caption("FreeCoins_Title").fit(480_px).on(panel()).at(onLine(TitleLine));
+    picture("FreeCoinsLayer/gold.png").on(panel()).at(onLine(HeapLine));
+    digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(onLine(AmountLine));
+    paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f).color(InkOnPaper).on(panel()).at(onLine(TextLine));
 
-    auto watch = [this] {
-        playSound(SoundEffect::Button);
-        m_video->play();
-    };
-    Point place { width / 2, 122_px };
+    auto watch = withClick([this] { m_video->play(); });
+    Point place = onLine(ButtonLine);
     m_watch.button
         = captionButton(WatchPlate, videoRow("FreeCoins_Watch_Btn", OnPlate), watch, 20).on(menu()).at(place);
     m_watch.waiting = buttonFace(WatchPlate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
@@ -42,7 +38,10 @@ bool FreeCoinsLayer::init()
     return m_counter;
 }
 
-Point FreeCoinsLayer::heapPlace() const { return { getVisibleSize().width / 2, getVisibleSize().height - 354_px }; }
+Point FreeCoinsLayer::onLine(float line) const
+{
+    return { getVisibleSize().width / 2, getVisibleSize().height - authored(line) };
+}
 
 void FreeCoinsLayer::addVideo()
 {
@@ -67,6 +66,6 @@ void FreeCoinsLayer::startGoldBonusAction()
 {
     m_isPaying = true;
     m_watch.show(VideoButton::Look::Gone);
-    float flight = m_counter->showClaimGoldAction(Gold, panel()->worldPoint(heapPlace()));
+    float flight = m_counter->showClaimGoldAction(Gold, panel()->worldPoint(onLine(HeapLine)));
     run(sequence(wait(flight), call([this] { dismiss(); })));
 }

@@ -19,7 +19,7 @@ public:
     bool canClose() const override { return !m_isPaying && Popup::canClose(); }
 
 private:
-    stage::Point heapPlace() const;
+    stage::Point onLine(float line) const;
     void addVideo();
     void startGoldBonusAction();
 

@@ -6,8 +6,8 @@
 #include "data/SaveNow.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/Click.h"
 #include "kit/Interstitial.h"
-#include "media/GameSound.h"
 #include "minigames/MiniFailedLayer.h"
 #include "minigames/MiniSuccessLayer.h"
 
@@ -36,18 +36,14 @@ bool MiniGameLayer::init()
 
     m_menu = put(Menu::create()).on(this, 3).at(0, 0);
     Point spot = miniCloseSpot();
-    auto addButton = [&](const char* image, void (MiniGameLayer::*action)()) {
-        auto pressed = [=, this] {
-            playSound(SoundEffect::Button);
-            (this->*action)();
-        };
-        button(image, pressed).on(m_menu).at(spot).mirrored();
+    auto addButton = [&](const char* image, Callback pressed) {
+        button(image, withClick(std::move(pressed))).on(m_menu).at(spot).mirrored();
         spot.x -= 90_px;
     };
     // The first level is not left before it has ended once.
     if (gameUser()->getMiniUnlockLevel() > 1)
-        addButton("MiniCommon/close.png", &MiniGameLayer::backHomeAction);
-    addButton("MiniCommon/retry.png", &MiniGameLayer::retryAction);
+        addButton("MiniCommon/close.png", [this] { backHomeAction(); });
+    addButton("MiniCommon/retry.png", [this] { retryAction(); });
 
     showNewGame();
     setTouchEnabled(true);

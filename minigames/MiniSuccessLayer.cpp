@@ -1,6 +1,7 @@
 #include "minigames/MiniSuccessLayer.h"
 
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/Click.h"
 #include "kit/Motions.h"
 #include "kit/counters/Counter.h"
 #include "kit/rewards/RewardItem.h"
@@ -20,15 +21,11 @@ static Placed<SkeletonNode> delayedEffect(const std::string& files, double delay
 
 bool MiniSuccessLayer::init(MiniGameType level)
 {
-    auto claim = [this] {
-        playSound(SoundEffect::Button);
-        layerDismiss();
-    };
     if (!MiniResult::init({ .picture = "AlertLayer/MiniSuccessLayerBG.webp",
             .titleId = "MinigGeme_Reward_Tltle",
             .textId = "MinigGeme_Reward_TIPS",
             .buttonId = "LuckyCard_Claim",
-            .pressed = claim }))
+            .pressed = withClick([this] { layerDismiss(); }) }))
         return false;
     auto [width, height] = getVisibleSize();
     rig("MiniEffect/MiniVictor/MiniVictor").on(panel()).at(width / 2, height + 146_px);

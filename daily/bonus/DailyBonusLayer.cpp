@@ -4,6 +4,7 @@
 #include "daily/bonus/DailyBonusTip.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Click.h"
 #include "kit/Interstitial.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
@@ -130,10 +131,7 @@ void DailyBonusLayer::dailyBonusShowDone()
 
 void DailyBonusLayer::showSureItemSprite()
 {
-    auto sure = greenButton("NewStar_Ok_Btn", [this] {
-        playSound(SoundEffect::Button);
-        layerDismiss();
-    });
+    auto sure = greenButton("NewStar_Ok_Btn", withClick([this] { layerDismiss(); }));
     swingIn(sure.on(menu()).at(getVisibleSize().width / 2, authored(ButtonLine)), 0, 0.2, 0.1);
     for (Node* old : std::initializer_list<Node*> { m_claim, m_double.button, m_double.waiting }) {
         if (old)

@@ -7,6 +7,10 @@
 using namespace quorvane;
 using namespace stage;
 
+// From the tile's middle to the bubble's tail, and from the bubble's middle to its words, when it hangs and when it
+// stands.
+static constexpr Point HangingTail { 0, -50 }, StandingTail { 0, 55 }, HangingWords { 0, -10 }, StandingWords { 0, 14 };
+
 bool DailyBonusTip::init(const DailyBonusSprite* tile)
 {
     auto bubble = picture("DailyBonusLayer/textBG.png");
@@ -15,14 +19,14 @@ bool DailyBonusTip::init(const DailyBonusSprite* tile)
     DailyBonusDay day = tile->getDailyBonusDay();
     bool hangs = day == FirstFishDay;
     put(this).size(bubble->getContentSize()).cascadingOpacity().anchor(0.5f, hangs ? 1 : 0);
-    setPosition(tile->getPosition() + Point { 0, hangs ? -50.0f : 55.0f });
+    setPosition(tile->getPosition() + (hangs ? HangingTail : StandingTail));
     bubble.on(this).centred()->setScaleY(hangs ? -1 : 1);
     if (hangs || isFishDay(day)) {
         caption(hangs ? "DailyBonus_TipsD2" : "DailyBonus_TipsD7", LabelStyle::Plain)
             .color(InkOnPaper)
             .fit(287)
             .on(this)
-            .at(getContentSize().centre() + Point { 0, hangs ? -10.0f : 14.0f });
+            .at(getContentSize().centre() + (hangs ? HangingWords : StandingWords));
     } else {
         showAmounts(tile);
     }

@@ -236,7 +236,7 @@ static Placed<QVLabelBMFont> actionText(std::string_view textId, LabelStyle styl
 
 static Node* actionRow(Node* icon, std::string_view textId, LabelStyle style)
 {
-    return row(icon ? 0.3f * icon->getContentSize().width : 0, { icon, actionText(textId, style) });
+    return readingRow(icon ? 0.3f * icon->getContentSize().width : 0, { icon, actionText(textId, style) });
 }
 
 void DailyChallengeLayer::showAction(DailyChallengeAction action)

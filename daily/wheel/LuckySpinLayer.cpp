@@ -4,6 +4,7 @@
 #include "daily/wheel/SpinItem.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Click.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
 #include "kit/counters/GoldSprite.h"
@@ -181,12 +182,7 @@ void LuckySpinLayer::showClaimItemSprite()
     m_phase = Phase::Result;
     layerIsUnlock();
     m_stop.show(VideoButton::Look::Gone);
-    auto claim = [this](bool isDoubled) {
-        return [=, this] {
-            playSound(SoundEffect::Button);
-            startClaimAction(isDoubled);
-        };
-    };
+    auto claim = [this](bool isDoubled) { return withClick([=, this] { startClaimAction(isDoubled); }); };
     float middle = getVisibleSize().width / 2;
     m_claim = blueButton("LuckyCard_Claim", claim(false)).on(menu()).at(middle + ClaimAside, buttonY());
     m_claimTwice

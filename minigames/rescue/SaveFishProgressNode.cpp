@@ -6,6 +6,9 @@
 using namespace quorvane;
 using namespace stage;
 
+// From the plate's middle.
+static constexpr Point ToBar { -23, 1 }, ToCount { -30, 1 };
+
 static Point hammerSpot(Size size) { return { size.width - 54_px, size.height - 54.6_px }; }
 
 bool SaveFishProgressNode::init()
@@ -18,12 +21,9 @@ bool SaveFishProgressNode::init()
     Rect middle = authored(Rect { { 10, 0 }, { 194, 43 } });
     m_bar = put(QVProgressSprite::create("SaveFishLayer/progress.png", middle, false, QVProgressType::FromLeft))
                 .on(this, 1)
-                .at(size.centre() + Point { -23, 1 })
+                .at(size.centre() + ToBar)
                 .anchor(0.5f, 0.5f);
-    m_count = digits("", "SaveFishLayer/hummerNum/", -3_px)
-                  .on(this, 1)
-                  .at(size.centre() + Point { -30, 1 })
-                  .anchor(0.5f, 0.5f);
+    m_count = digits("", "SaveFishLayer/hummerNum/", -3_px).on(this, 1).at(size.centre() + ToCount).anchor(0.5f, 0.5f);
     picture("SaveFishLayer/progressCircle.png").on(this, 1).within(1, 0.5f).anchor(1, 0.5f);
     picture("SaveFishLayer/progressHummer.png").on(this, 2).at(hammerSpot(size));
     updateHummerData(0);

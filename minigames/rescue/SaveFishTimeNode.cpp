@@ -6,15 +6,18 @@
 using namespace quorvane;
 using namespace stage;
 
+static constexpr Size Plate { 150, 60 };
+static constexpr Point DialSpot { 27.6f, 31 }, TimeSpot { 103, 29 };
+
 bool SaveFishTimeNode::init()
 {
-    put(this).size({ 150, 60 }).anchor(0.5f, 0.5f).cascadingOpacity();
+    put(this).size(Plate).anchor(0.5f, 0.5f).cascadingOpacity();
     picture("SaveFishLayer/timeBG.png").on(this).centred();
-    m_time = digits("", "SaveFishLayer/time/", -3_px).on(this).at(103, 29).anchor(0.5f, 0.5f);
-    m_ring = put(RadialProgress::create("SaveFishLayer/timeProgress.png")).on(this).at(27.6f, 31);
+    m_time = digits("", "SaveFishLayer/time/", -3_px).on(this).at(TimeSpot).anchor(0.5f, 0.5f);
+    m_ring = put(RadialProgress::create("SaveFishLayer/timeProgress.png")).on(this).at(DialSpot);
     if (m_ring)
         m_ring->setScaleX(-1);
-    picture("SaveFishLayer/timeCircle.png").on(this, 1).at(27.6f, 31);
+    picture("SaveFishLayer/timeCircle.png").on(this, 1).at(DialSpot);
     updateTime(GameData::RescueSeconds);
     return true;
 }

@@ -18,7 +18,7 @@ bool EatFishTileSprite::init(EatFishTowerType tower, EatFishTowers::Tile tile)
         bool facesLeft = tower == EatFishTowerType::Right;
         m_fish = put(EatFishSprite::create(EatFishType::Enemy, tile.life, facesLeft))
                      .on(this)
-                     .within(facesLeft ? 0.75f : 0.25f, 0.43f);
+                     .within(facesLeft ? 0.72f : 0.28f, 0.43f);
     }
     return true;
 }

@@ -1,7 +1,9 @@
 #include "daily/challenge/DailyChallengeHelpLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "daily/challenge/DailyHelpNode.h"
+#include "daily/challenge/MonthScore.h"
 #include "framework/bridge/QVAdController.h"
+#include "framework/widgets/QVProgressSprite.h"
 #include "stage/loop/View.h"
 #include "tests/support/Game.h"
 
@@ -145,6 +147,25 @@ TEST_F(Calendar, SilverTurnedToGoldCountsForTheTotalButNotForTheMonth)
     EXPECT_TRUE(showing("CommonResources/dayGold.png", calendar->cell(9)));
     start();
     EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 2, 29 } }));
+}
+
+TEST_F(Calendar, EachMedalStandsWhereTheBarEndsWhenItIsEarned)
+{
+    for (auto language : { QVLanguageType::English, QVLanguageType::Arabic }) {
+        speak(language);
+        scene->removeAllChildren();
+        Resources pictures { "MainMenu/DailyChallengeLayer.plist" };
+        auto score = put(MonthScore::create()).on(scene);
+        // February: 28 days.
+        score->show({ gameUser()->getDailyChallengeData(), { 2023, 3, 1 }, 2023, 2 }, 0);
+        auto* bar = find<QVProgressSprite>();
+        Rect box = bar->toWorld()(bar->bounds());
+        for (auto [medal, crowns] : { std::pair { 1, 10.f }, { 2, 20.f }, { 3, 28.f } }) {
+            float x = middleOf(showing(format("DailyChallengeLayer/fishMedalSm%d.png", medal))).x;
+            float along = language == QVLanguageType::Arabic ? box.right() - x : x - box.x;
+            EXPECT_NEAR(along, box.width * crowns / 28, 1) << medal;
+        }
+    }
 }
 
 TEST_F(Calendar, TheHelpsArrowsAndFingerTurnItsPagesInReadingOrder)
