@@ -33,7 +33,7 @@ bool BottomItemSprite::init(BottomItemType type, Callback pressed)
     // language are.
     float gap = -1_px, line = 39_px;
     auto [width, height] = icon->getContentSize();
-    auto content = put(Node::create()).on(this).anchor(0.5f, 0.5f).within(0.5f, 0.49f);
+    auto content = put(Node::create()).on(this).anchor(0.5f, 0.5f).centred();
     content->setCascadesOpacity(true);
     content->setContentSize({ width, height + gap + line });
     icon.on(content).within(0.5f, 1).anchor(0.5f, 1);

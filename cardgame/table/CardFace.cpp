@@ -11,6 +11,9 @@ using namespace stage;
 static constexpr float Margin = 5;
 // Of the card's height, from below.
 static constexpr float SymbolFoot = 0.064f, CourtFoot = 0.051f;
+// The part of the glow that stretches, in authored pixels, and where its top is, of the card's height.
+static const Rect GlowMiddle { 0, 22, 126, 130 };
+static constexpr float GlowHeight = 177, GlowTop = 1.07f;
 
 Picture* createCardFace(CardSuitTypes suit, CardNumTypes number)
 {
@@ -34,10 +37,10 @@ Picture* createCardFace(CardSuitTypes suit, CardNumTypes number)
 
 StretchPicture* createCardGlow(int count)
 {
-    auto glow = put(StretchPicture::create("GameLayer/hint_yellowBox.png", authored(Rect { 0, 22, 126, 130 })));
+    auto glow = put(StretchPicture::create("GameLayer/hint_yellowBox.png", authored(GlowMiddle)));
     if (!glow)
         return nullptr;
     auto [width, height] = gameConfig()->getCardSize();
-    glow->setContentSize({ glow->getContentSize().width, 177_px + gameConfig()->getCardOffsetY() * float(count - 1) });
-    return glow.anchor(0.5f, 1).at(width / 2, height * 1.07f);
+    glow->setContentSize({ glow->getContentSize().width, authored(GlowHeight) + gameConfig()->getCardOffsetY() * float(count - 1) });
+    return glow.anchor(0.5f, 1).at(width / 2, height * GlowTop);
 }

@@ -24,6 +24,10 @@ static constexpr float ButtonSeam = 0.478f, LeftLine = 0.49f, RightLine = 0.492f
 // Seconds that a dealt card flies: in each row a little less, down to the shortest. And between two cards.
 static constexpr float DealFlight = 0.23f, LessEachRow = 0.012f, ShortestDealFlight = 0.12f;
 static constexpr float BetweenCards = 0.08f, BetweenCardsFromBelow = 0.05f, BetweenDeckCards = 0.02f;
+// Seconds from the last card's start to the end of the dealing.
+static constexpr float AfterDealing = 0.5f, AfterDealingFromBelow = 0.8f;
+// Dealt from below: when the first top card turns over, how much later each next one, and the flight to the deck.
+static constexpr float FirstTurn = 1.62f, BetweenTurns = 0.06f, FlightToDeck = 0.3f;
 // Levels whose start is counted one by one.
 static constexpr int FirstLevels = 10;
 
@@ -187,8 +191,7 @@ void CardLayer::changeLeftHandedMode()
     if (m_layout.isLeftHanded() == appSetting()->getLeftHandEnable())
         return;
     m_layout = TableLayout(appSetting()->getLeftHandEnable());
-    stopAutoHints();
-    startAutoHints();
+    restartAutoHints();
     placeTopRow();
     for (auto& sprite : m_sprites) {
         if (!sprite || !sprite->isIdle())
@@ -200,8 +203,7 @@ void CardLayer::changeLeftHandedMode()
 
 void CardLayer::refreshTheme()
 {
-    stopAutoHints();
-    startAutoHints();
+    restartAutoHints();
     for (auto& sprite : m_sprites) {
         if (sprite)
             sprite->checkRefreshView();
@@ -239,7 +241,7 @@ float CardLayer::cardDealActionNormal()
         sprite->dealCardsMoveAction(delay, flight, place);
         delay += BetweenCards;
     });
-    return delay + 0.5f;
+    return delay + AfterDealing;
 }
 
 float CardLayer::cardDealActionBottomMid()
@@ -254,7 +256,7 @@ float CardLayer::cardDealActionBottomMid()
         gather(sprite);
         // The top cards turn over together, from the left, once all lie there.
         auto* card = sprite->getCardData();
-        float turnDelay = card->getIsFaceUp() ? 1.62f + 0.06f * float(card->getCardStackIndex()) : 0;
+        float turnDelay = card->getIsFaceUp() ? FirstTurn + BetweenTurns * float(card->getCardStackIndex()) : 0;
         sprite->dealCardsMoveActionBottomMid(delay, flight, turnDelay, place);
         delay += BetweenCardsFromBelow;
     });
@@ -265,11 +267,11 @@ float CardLayer::cardDealActionBottomMid()
         gather(sprite);
         // Their way leads over the table.
         sprite->setZ(CardSprite::FlyingZ + sprite->getCardZOrder());
-        sprite->dealCardsMoveActionBottomMid(delay, 0.3f, 0, m_layout.getPosForIndex_Deck());
+        sprite->dealCardsMoveActionBottomMid(delay, FlightToDeck, 0, m_layout.getPosForIndex_Deck());
         delay += BetweenDeckCards;
     }
     playSound(SoundEffect::CardDealFromMiddle);
-    return delay + 0.8f;
+    return delay + AfterDealingFromBelow;
 }
 
 // --- The buttons below the cards

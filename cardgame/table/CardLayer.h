@@ -36,7 +36,7 @@ public:
 
     // After the player has changed the setting.
     void changeLeftHandedMode();
-    void changeAutoHintsMode();
+    void changeAutoHintsMode() { restartAutoHints(); }
 
     // Plays what the model's search has found, after a delay. Answers how long it takes; then the owner calls Done.
     float usePropMagicStick(const RegretData* move, float delay);
@@ -140,6 +140,7 @@ private:
     float flyBack(const CardStep& step, CardSprite* sprite, stage::Point place) const;
     void newGameItemAction();
 
+    void restartAutoHints();
     void hintsItemAction();
     bool checkAutoHints(bool fromButton);
     float showHint(const CardStackData* move);

@@ -14,6 +14,8 @@ using namespace stage;
 
 // Seconds between two cards when the deal finishes by itself, and after the last one.
 static constexpr float FinishPause = 0.13f, BeforeCelebration = 0.2f;
+// In authored pixels: the button that finishes the deal, over the lower edge, and its caption.
+static constexpr float FinishButtonY = 330, FinishCaptionWidth = 270;
 
 void CardLayer::checkGameOver(bool reportNoMoreMoves)
 {
@@ -58,8 +60,8 @@ void CardLayer::showAutoWinItem()
     if (!m_autoWinItem) {
         m_autoWinItem = button("GameLayer/autoWin.png", [this] { autoWinItemAction(); })
                             .on(m_autoWinMenu)
-                            .at(windowSize().width / 2, 330_px);
-        caption("GameAutoCompleted", LabelStyle::WhiteOnGreen).fit(270_px).on(m_autoWinItem).within(0.5f, 0.54f);
+                            .at(windowSize().width / 2, authored(FinishButtonY));
+        caption("GameAutoCompleted", LabelStyle::WhiteOnGreen).fit(authored(FinishCaptionWidth)).on(m_autoWinItem).within(0.5f, 0.54f);
     }
     playSound(SoundEffect::CardTip);
     if (!m_autoWinItem)

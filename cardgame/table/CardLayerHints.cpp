@@ -17,8 +17,10 @@ static constexpr double IdleLength = 8;
 static constexpr float LockOfOwnAccord = 0.1f, LongestLock = 0.4f;
 // Shares of the speed at which cards fly.
 static constexpr float MoveShare = 0.2f, DrawShare = 0.1f;
+// Seconds that a hint rests where it has arrived, takes to fade, and stays away.
+static constexpr float HintRest = 0.2f, HintFade = 0.3f, HintPause = 1;
 
-void CardLayer::changeAutoHintsMode()
+void CardLayer::restartAutoHints()
 {
     stopAutoHints();
     startAutoHints();
@@ -106,6 +108,6 @@ float CardLayer::showHint(const CardStackData* move)
     float glide = from.distanceTo(to) / (gameConfig()->getMoveSpeed() * (isDraw ? DrawShare : MoveShare));
     m_hint->setPosition(from);
     m_hint->run(
-        forever(sequence(moveTo(glide, to), wait(0.2), fadeOut(0.3), place(from), wait(1), stage::setOpacity(255))));
-    return glide + 0.2f;
+        forever(sequence(moveTo(glide, to), wait(HintRest), fadeOut(HintFade), place(from), wait(HintPause), stage::setOpacity(255))));
+    return glide + HintRest;
 }

@@ -9,6 +9,8 @@ using namespace stage;
 static constexpr float DragLength = 15;
 // The table takes the next touch a little before the cards of this one lie: it feels lighter.
 static constexpr float EarlyShare = 0.72f, ShortestEarly = 0.16f;
+// Seconds that the table stays locked for each card that comes back from a drop in vain.
+static constexpr float PerReturnedCard = 0.05f;
 
 bool CardLayer::onTouchBegan(Touch* touch)
 {
@@ -102,7 +104,9 @@ bool CardLayer::checkTouchedCardSprite_Top(Point point)
 float CardLayer::checkOperationLawful(Point point)
 {
     auto* sprite = getSelectedFirstCardSprite();
-    return sprite ? m_dragged ? drop(sprite, point) : tap(sprite) : 0;
+    if (!sprite)
+        return 0;
+    return m_dragged ? drop(sprite, point) : tap(sprite);
 }
 
 // The card's bounds tell the row, the finger tells the column.
@@ -122,7 +126,7 @@ float CardLayer::drop(CardSprite* sprite, Point point)
     float time = 0;
     for (auto* picked : m_picked)
         time = picked->cancleMove(placeOf(picked));
-    return time + 0.05f * float(m_picked.size());
+    return time + PerReturnedCard * float(m_picked.size());
 }
 
 float CardLayer::tap(CardSprite* sprite)

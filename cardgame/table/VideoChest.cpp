@@ -17,6 +17,10 @@ using namespace stage;
 
 // Spins of the lucky wheel that a day offers by this way.
 static constexpr int MostSpins = 4;
+// After so many draws it opens; it appears one draw before.
+static constexpr int FewestDraws = 3, MostDraws = 7;
+// Seconds of its animation until the lid is up, and from then to its end.
+static constexpr double Opening = 0.56, StandingOpen = 0.44;
 
 bool VideoChest::isDue()
 {
@@ -31,7 +35,7 @@ bool VideoChest::init(bool collects, Pressed pressed)
     setPosition({});
     m_collects = collects;
     m_pressed = std::move(pressed);
-    m_drawsLeft = QVRandomHelper::randomIntBetween(3, 7);
+    m_drawsLeft = QVRandomHelper::randomIntBetween(FewestDraws, MostDraws);
     return true;
 }
 
@@ -58,7 +62,7 @@ void VideoChest::open()
     gameUser()->setPlayCount(-1);
     if (m_chest)
         m_chest->setAnimation("active", false);
-    run(sequence(wait(0.56), call([this] { showButton(); }), wait(0.44), call([this] {
+    run(sequence(wait(Opening), call([this] { showButton(); }), wait(StandingOpen), call([this] {
         removeChild(m_chest);
         m_chest = nullptr;
     })));
