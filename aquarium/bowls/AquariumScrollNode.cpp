@@ -49,7 +49,7 @@ float AquariumScrollNode::fillShelves()
     addCard<AquariumNode>(nullptr);
 
     // In authored pixels. The spare height lets the last shelf clear the hub's bar.
-    constexpr float FirstShelf = 336, ShelfStep = 400, Spare = 440, Aside = 182, PlankBelow = 128;
+    constexpr float FirstShelf = 336, ShelfStep = 400, Spare = 440, Aside = 182, PlankBelow = 128, FootBelow = 109;
     float middle = getContentSize().width / 2;
     float height = setContentHeight(authored(FirstShelf + ShelfStep * float(bowls / 2) + Spare));
     int index = 0;
@@ -59,6 +59,7 @@ float AquariumScrollNode::fillShelves()
         card->setPosition({ middle + authored(left ? -Aside : Aside), y });
         if (left)
             picture("AquariumLayer/table.png").on(scroller()).at(middle, y - authored(PlankBelow));
+        picture("AquariumLayer/shadow.png").on(scroller()).at(card->getPosition().x, y - authored(FootBelow));
     }
     return height;
 }

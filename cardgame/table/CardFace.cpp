@@ -41,6 +41,7 @@ StretchPicture* createCardGlow(int count)
     if (!glow)
         return nullptr;
     auto [width, height] = gameConfig()->getCardSize();
-    glow->setContentSize({ glow->getContentSize().width, authored(GlowHeight) + gameConfig()->getCardOffsetY() * float(count - 1) });
+    glow->setContentSize(
+        { glow->getContentSize().width, authored(GlowHeight) + gameConfig()->getCardOffsetY() * float(count - 1) });
     return glow.anchor(0.5f, 1).at(width / 2, height * GlowTop);
 }

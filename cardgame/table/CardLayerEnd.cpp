@@ -61,7 +61,10 @@ void CardLayer::showAutoWinItem()
         m_autoWinItem = button("GameLayer/autoWin.png", [this] { autoWinItemAction(); })
                             .on(m_autoWinMenu)
                             .at(windowSize().width / 2, authored(FinishButtonY));
-        caption("GameAutoCompleted", LabelStyle::WhiteOnGreen).fit(authored(FinishCaptionWidth)).on(m_autoWinItem).within(0.5f, 0.54f);
+        caption("GameAutoCompleted", LabelStyle::WhiteOnGreen)
+            .fit(authored(FinishCaptionWidth))
+            .on(m_autoWinItem)
+            .within(0.5f, 0.54f);
     }
     playSound(SoundEffect::CardTip);
     if (!m_autoWinItem)

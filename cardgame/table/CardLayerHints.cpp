@@ -107,7 +107,7 @@ float CardLayer::showHint(const CardStackData* move)
 
     float glide = from.distanceTo(to) / (gameConfig()->getMoveSpeed() * (isDraw ? DrawShare : MoveShare));
     m_hint->setPosition(from);
-    m_hint->run(
-        forever(sequence(moveTo(glide, to), wait(HintRest), fadeOut(HintFade), place(from), wait(HintPause), stage::setOpacity(255))));
+    m_hint->run(forever(sequence(
+        moveTo(glide, to), wait(HintRest), fadeOut(HintFade), place(from), wait(HintPause), stage::setOpacity(255))));
     return glide + HintRest;
 }
