@@ -13,7 +13,7 @@ using namespace stage;
 static constexpr float PanelHeight = 990, Lowered = 36;
 static constexpr float Name = 66, NameWidth = 500, Window = 370, Line = 738, LineWidth = 620, Buttons = 872;
 static constexpr float ButtonAside = 162, ButtonWords = 210;
-static constexpr Point Experience { 592, 185 };
+static constexpr Point Experience { 582, 194 };
 
 static Point panelPlace() { return windowCentre() - Point { 0, authored(Lowered) }; }
 

@@ -12,8 +12,8 @@ using namespace stage;
 
 // On a card, in authored pixels: the middle of its foot and the room there, its lock, the left end of its badge.
 static constexpr Point Foot { 118, 48 }, LockPlace { 186, 122 }, BadgePlace { -4, 282 };
-static constexpr float FootWidth = 212;
-static constexpr float SmallWords = 0.5f;
+static constexpr float FootWidth = 208;
+static constexpr float SmallWords = 0.5f, LargeWords = 0.62f;
 static constexpr uint8_t Dimmed = 225;
 static constexpr Color LockedTint { 120, 150, 205 };
 
@@ -38,9 +38,12 @@ static Node* levelsToWin(const Ware& ware)
     int levels = ware.levelsToWin();
     if (levels <= 0)
         return nullptr;
-    float width = authored(FootWidth) / SmallWords;
     auto words
         = label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"));
+    // One line as large as the foot allows, or two small ones.
+    float width = authored(FootWidth) / SmallWords;
+    if (words && words->getContentSize().width <= width)
+        return words.scale(LargeWords).fit(authored(FootWidth) / LargeWords);
     return evenLines(words.lines(width, -8), width).scale(SmallWords).fit(width);
 }
 

@@ -124,19 +124,19 @@ static void fishItemAction(GuideLayer& guide)
     Point cancel = BuyLayer::cancelPlace(), buy = BuyLayer::buyPlace();
     buttonFace("CommonResources/luckyCardBlueBtn.png", caption("BuyFish_Cancle_Btn").fit(210_px))
         .cascading()
-        .color({ 120, 120, 120 })
+        .color({ 130, 150, 190 })
         .on(guide.content())
         .at(cancel);
     auto words = caption("BuyFish_Buy_Btn", LabelStyle::WhiteOnGreen).fit(210_px);
     auto pressed = guide.onPress([&] { buyFishItemAction(guide); });
     addCopy(guide, captionButton("CommonResources/luckyCardGreenBtn.png", words, pressed, 10), buy);
-    guide.showArrowSprite({ buy.x, buy.y - 136_px }, 180);
+    guide.showArrowSprite({ buy.x, buy.y - 120_px }, 180);
     guide.nextStep(0.1, nullptr);
 }
 
 static void showFirstFishCell(GuideLayer& guide)
 {
-    guide.moveGuideSprite(inWindow(0.55f, 0.5f) - Point { 0, 150 });
+    guide.moveGuideSprite(inWindow(0.55f, 0.5f) - Point { 0, 190 });
     guide.showArrowSprite(FishScrollNode::firstCellPlace() + authored(Point { 170, -50 }), 130);
     guide.nextStep(0.3, [&] {
         auto* fish = gameUser()->getFishDataInAllFishForID(FirstFish);
