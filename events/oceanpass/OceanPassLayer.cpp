@@ -5,8 +5,8 @@
 #include "data/GameUser.h"
 #include "events/TimePlate.h"
 #include "events/oceanpass/OceanPassHelpLayer.h"
+#include "kit/Click.h"
 #include "kit/Words.h"
-#include "media/GameSound.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -39,10 +39,7 @@ void OceanPassLayer::addHeader()
     picture("AlertLayer/OceanPassTopBG.pvr.ccz").on(panel(), 2).at(middle, foot).anchor(0.5f, 0);
     rig("GameEffect/OceanPassTopFish/OceanPassTopFish").on(panel(), 2).at(middle, foot + authored(WavesY));
     caption("OceanPass_Title", LabelStyle::Title).scale(0.9f).fit(520_px).on(panel(), 4).at(middle, titleY);
-    auto help = [this] {
-        playSound(SoundEffect::Button);
-        showOceanPassHelpLayer();
-    };
+    auto help = withClick([this] { showOceanPassHelpLayer(); });
     button(roomy("CommonResources/help.png"), help).on(menu()).at(58_px, titleY).mirrored();
     closeButton(width - 58_px, titleY, "CommonResources/closeRed.png");
 

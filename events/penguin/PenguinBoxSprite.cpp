@@ -33,7 +33,7 @@ bool PenguinBoxSprite::touched(Point place)
     return true;
 }
 
-static Node* amount(const char* icon, int number)
+static Placed<Node> amount(const char* icon, int number)
 {
     return row(2_px,
         { picture(icon).fit(50_px), digits(format("%d", number), "PenguinLayer/tileNum/", -1.5f).cascadingOpacity() });
@@ -45,9 +45,9 @@ void PenguinBoxSprite::selected()
         return unselected();
     auto [gold, shells] = chestPrize(m_box);
     auto bubble = picture("PenguinLayer/bonusTips.png").cascadingOpacity().opacity(0).scale(0.2f);
-    row(10_px, { amount("CommonResources/gold.png", gold), amount("CommonResources/shell.png", shells) })
-        .on(bubble)
-        .within(0.5f, 0.62f);
+    // One above the other: the last chest has no room at its side.
+    amount("CommonResources/gold.png", gold).on(bubble).anchor(0, 0.5f).within(0.11f, 0.76f);
+    amount("CommonResources/shell.png", shells).on(bubble).anchor(0, 0.5f).within(0.11f, 0.41f);
     m_bubble = bubble.on(this, 2)
                    .within(0.5f, 0.8f)
                    .anchor(0.5f, 0)

@@ -5,6 +5,7 @@
 #include "events/TimePlate.h"
 #include "events/penguin/PenguinHelpLayer.h"
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/Click.h"
 #include "kit/Words.h"
 #include "kit/counters/ShellCoinsSprite.h"
 #include "media/GameSound.h"
@@ -16,7 +17,7 @@ using namespace stage;
 
 static constexpr char Green[] = "CommonResources/collectionBtn.png";
 // Authored pixels below the panel's top.
-static constexpr float TitleY = 81, CornerButtonY = 91, TimeY = 166, BoardY = 490, NoteY = 788, ButtonY = 868,
+static constexpr float TitleY = 81, CornerButtonY = 91, TimeY = 166, BoardY = 490, NoteY = 784, ButtonY = 868,
                        BarY = 1028;
 
 bool PenguinLayer::init(bool autoDisplay)
@@ -54,11 +55,10 @@ void PenguinLayer::addHeader()
         { .digits = "PenguinLayer/time/", .gap = -1, .signs = { .gap = 'K' }, .ended = [this] { timeIsUp(); } })
         .on(panel(), 2)
         .at(belowTop(TimeY));
-    auto help = [this] {
-        playSound(SoundEffect::Button);
+    auto help = withClick([this] {
         m_progress->hiddenBonusTipsSprite();
         showHelp();
-    };
+    });
     button(roomy("PenguinLayer/help.png"), help).on(menu()).at(41_px, height - authored(CornerButtonY)).mirrored();
     closeButton(width - 41_px, height - authored(CornerButtonY), "PenguinLayer/close.png");
 }

@@ -16,7 +16,7 @@ static constexpr double First = 0.1, Between = 0.15, Growing = 0.4;
 static constexpr float TitleY = 58, FirstStepY = 302, Pitch = 290, PitchWithTip = 264, TipY = 1036;
 // Authored pixels from the page's middle to a step's bubble, and the other way to its plate and its words.
 static constexpr float BubbleAside = 178, PlateAside = 102, WordsAside = 146, WordsWidth = 324;
-static constexpr float TipScale = 0.82f, TipWidth = 490, ArrowTilt = 38;
+static constexpr float TitleScale = 0.92f, TipScale = 0.82f, TipWidth = 490, ArrowTilt = 38;
 
 bool HelpLayer::init(const Page& page)
 {
@@ -29,7 +29,7 @@ bool HelpLayer::init(const Page& page)
         return false;
     m_readyAfter = page.readyAfter;
     auto [width, height] = getVisibleSize();
-    reveal(caption(page.title, LabelStyle::Title).fit(520_px)).at(width / 2, height - authored(TitleY));
+    reveal(caption(page.title, LabelStyle::Title).scale(TitleScale).fit(520_px / TitleScale)).at(width / 2, height - authored(TitleY));
     float y = height - authored(FirstStepY), pitch = authored(page.tip.textId ? PitchWithTip : Pitch);
     for (int number = 1; number <= int(page.steps.size()); ++number, y -= pitch) {
         if (number > 1)
