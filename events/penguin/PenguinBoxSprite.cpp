@@ -35,7 +35,7 @@ bool PenguinBoxSprite::touched(Point place)
 
 static Placed<Node> amount(const char* icon, int number)
 {
-    return row(2_px,
+    return row(6_px,
         { picture(icon).fit(50_px), digits(format("%d", number), "PenguinLayer/tileNum/", -1.5f).cascadingOpacity() });
 }
 

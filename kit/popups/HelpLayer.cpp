@@ -1,5 +1,6 @@
 #include "kit/popups/HelpLayer.h"
 
+#include "kit/EvenLines.h"
 #include "kit/Ink.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -29,7 +30,8 @@ bool HelpLayer::init(const Page& page)
         return false;
     m_readyAfter = page.readyAfter;
     auto [width, height] = getVisibleSize();
-    reveal(caption(page.title, LabelStyle::Title).scale(TitleScale).fit(520_px / TitleScale)).at(width / 2, height - authored(TitleY));
+    reveal(caption(page.title, LabelStyle::Title).scale(TitleScale).fit(520_px / TitleScale))
+        .at(width / 2, height - authored(TitleY));
     float y = height - authored(FirstStepY), pitch = authored(page.tip.textId ? PitchWithTip : Pitch);
     for (int number = 1; number <= int(page.steps.size()); ++number, y -= pitch) {
         if (number > 1)
@@ -61,8 +63,7 @@ void HelpLayer::addStep(const Lesson& step, int number, float y)
     picture("HelpLayer/bubble.png").on(group).at(bubble - Point { 0, 4_px });
     put(step.picture).on(group).at(bubble);
     picture(format("HelpLayer/number%d.png", number)).on(group).at(bubble + Point { side * 112_px, 112_px });
-    caption(step.textId, LabelStyle::Plain)
-        .lines(authored(WordsWidth), -3)
+    evenLines(caption(step.textId, LabelStyle::Plain).lines(0, -3), authored(WordsWidth))
         .fit(authored(WordsWidth))
         .color(InkOnPaper)
         .on(group)

@@ -68,3 +68,19 @@ static Entry board(
     });
 static Entry chest("PenguinBonusLayer", "chest SUBJECT, 1 to 4, opens", "week",
     [] { return opened(PenguinBonusLayer::create(number(1))); });
+
+static Entry waiting("seasons-waiting",
+    "no video loads; tap its button. SUBJECT: 1 the turntable, 2 the Ocean Pass, 3 the board, 4 a chest", "week",
+    [] {
+        int screen = number(1);
+        if (screen == 1)
+            return opened(CollectionMultipleLayer::create());
+        if (screen == 2) {
+            month::startOceanPass(2);
+            return opened(OceanPassLayer::create());
+        }
+        auto* record = month::startPenguin();
+        record->addDiceNum(-record->getDiceNum());
+        return screen == 3 ? opened(PenguinLayer::create(false)) : opened(PenguinBonusLayer::create(1));
+    },
+    { { "failingUnits", "*" } });
