@@ -116,9 +116,9 @@ void FrogLayer::addButtons()
     if (!pack)
         return;
     auto face = picture("FrogLayer/greenBtn.png").cascadingOpacity();
-    price(pack, 120).on(face).within(0.42f, 0.53f);
-    auto seal = picture("FrogLayer/allBg.png").cascadingOpacity().on(face).anchor(0.85f, 0.5f).within(1, 0.55f);
-    wording("FrogLayer/all").fit(68_px).on(seal).within(0.5f, 0.52f);
+    price(pack, 260_px).on(face).within(0.5f, 0.52f);
+    auto tag = picture("FrogLayer/allBg.png").cascadingOpacity().on(face).within(0.76f, 1.02f);
+    wording("FrogLayer/all").fit(120_px).on(tag).centred();
     auto buy = withClick([pack] { IAPHelper::sharedIAPHelper()->purchaseProduct(pack); });
     m_buyButton = button(face, buy, 30).on(menu()).at(getVisibleSize().width - spot.x, spot.y);
 }

@@ -39,7 +39,7 @@ bool MapEventsPackageLayer::init(bool fromHub)
     auto [width, height] = getVisibleSize();
     m_counter = put(CrystalSprite::create(false)).on(panel(), CounterZ).at(inPanel(crystalsSpot()));
     wording("MapEventsPackageLayer/title").fit(380_px).on(panel()).at(width / 2, height - 158_px);
-    closeButton(width - 52_px, height - 220_px, "MapEventsPackageLayer/close.png");
+    closeButton(width - 48_px, height - 196_px, "MapEventsPackageLayer/close.png");
 
     for (int pack = 0; auto& cell : m_cells) {
         auto* product = IAPHelper::sharedIAPHelper()->getProductMapEventsPKG(pack + 1);

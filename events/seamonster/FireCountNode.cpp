@@ -10,7 +10,8 @@ bool FireCountNode::init(int count)
 {
     setCascadesOpacity(true);
     picture("SeaMonsterLayer/fireBgBig.png").on(this);
-    m_count = digits(format("X%d", count), "SeaMonsterLayer/fireNum/", -6_px);
+    // It grows and swells away from the word.
+    m_count = digits(format("X%d", count), "SeaMonsterLayer/fireNum/", -6_px).anchor(0, 0.5f);
     row(16, { wording("SeaMonsterLayer/Fire").fit(260_px), m_count }).on(this).at(0, 0);
     setScaleY(0.05f);
     run(sequence(scaleTo(0.2, 1, 1.02f).eased(sineIn), scaleTo(0.05, 1, 0.98f), scaleTo(0.05, 1)));

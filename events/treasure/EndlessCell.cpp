@@ -93,19 +93,20 @@ void EndlessCell::showPackage()
 void EndlessCell::showEventsFishSprite()
 {
     auto [width, height] = getContentSize();
-    Point corner { 63_px, height - 63_px };
-    picture("EndlessTreasureLayer/limitedBG.png").on(this, 1).at(corner);
-    wording("EndlessTreasureLayer/limited").fit(100_px).on(this, 1).at(corner);
+    auto tag = picture("EndlessTreasureLayer/limitedBG.png").cascadingOpacity().on(this, 1).at(104_px, height - 44_px);
+    wording("EndlessTreasureLayer/limited").fit(150_px).on(tag).centred();
+    if (tag)
+        tag->setRotation(-10);
     caption("EndlessTreasure_Fish", LabelStyle::Title)
         .scale(0.77f)
-        .fit(300_px / 0.77f)
+        .fit(290_px / 0.77f)
         .on(this)
         .at(width - authored(ButtonColumn), height - 110_px);
     FishID id = m_data->getEventsFishID();
     put(FishItemSprite::create(id ? gameUser()->getFishDataInAllFishForID(id) : nullptr, nullptr, FishItemFrom::Event))
         .scale(0.7f)
         .on(this)
-        .at(225_px, 0.44f * height);
+        .at(200_px, 0.44f * height);
 }
 
 Point EndlessCell::getButtonPos() const

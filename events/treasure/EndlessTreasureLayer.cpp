@@ -89,14 +89,15 @@ void EndlessTreasureLayer::showTopTimeSprite(float y)
     if (!plate)
         return;
     Point middle = plate->getContentSize().centre();
-    rig(GameAnimationType::Clock).scale(0.9f).on(plate, 1).at(middle - Point { 100_px, -2 });
+    rig(GameAnimationType::Clock).scale(0.9f).on(plate, 1).at(middle - Point { 100_px, -2 }).mirrored();
     countdown({ .digits = "EndlessTreasureLayer/timeNum/",
                   .gap = -2,
                   .signs = { 'S', 'W' },
                   .left = left,
                   .ended = [this] { m_treasure->setEndlessTrStatus(EndlessTrStatus::Over); } })
         .on(plate)
-        .at(middle + Point { 16_px, 1 });
+        .at(middle + Point { 16_px, 1 })
+.mirrored();
 }
 
 void EndlessTreasureLayer::showAllCellSprite()

@@ -2,7 +2,6 @@
 
 #include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"
-#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -27,6 +26,6 @@ void showThemesHead(Popup* popup)
         .fit(480_px / 0.86f)
         .on(popup->panel(), 2)
         .at(width / 2, height - 208_px);
-    Point corner { windowSize().width - 140_px, windowSize().height - notched(52_px, 122_px) };
+    Point corner = counterSpot(156_px, 52_px, 122_px);
     put(GoldSprite::create(GoldSpFrom::Themes)).anchor(0.5f, 0.5f).on(popup->panel()).at(popup->inPanel(corner));
 }
