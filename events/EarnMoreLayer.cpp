@@ -9,19 +9,17 @@ using namespace quorvane;
 using namespace stage;
 
 // Authored pixels below the panel's top.
-static constexpr float TitleRow = 228, CloseRow = 266, TextRow = 746, VideoRow = 854, PlayRow = 972, PlayRowAlone = 904;
+static constexpr float TextRow = 746, VideoRow = 854, PlayRow = 972, PlayRowAlone = 904;
 static constexpr float CaptionScale = 0.93f;
 
 bool EarnMoreLayer::init(Offer offer, Look look)
 {
     m_offer = std::move(offer);
-    look.scale = 1;
     look.menuZ = 2;
-    if (!Popup::init(std::move(look)))
+    if (!HeroPopup::init(std::move(look)))
         return false;
     auto [width, height] = getVisibleSize();
-    put(m_offer.title).on(panel(), 1).at(width / 2, height - authored(TitleRow));
-    closeButton(width - 44_px, height - authored(CloseRow), m_offer.folder + "close.png");
+    showHead(m_offer.title, m_offer.folder + "close.png");
     paragraph(m_offer.textId, LabelStyle::Plain, 560_px, 0.82f, -6_px)
         .color(InkOnPaper)
         .on(panel())

@@ -2,14 +2,12 @@
 
 #include "kit/VideoButton.h"
 #include "kit/VideoOffer.h"
-#include "kit/popups/Popup.h"
+#include "kit/popups/HeroPopup.h"
 
 // The base of the dialogs that offer two ways to more of an event's currency: a video, or a level. It has the layout,
 // the two buttons and their flow; the panel's picture is each dialog's own.
-class EarnMoreLayer : public Popup {
+class EarnMoreLayer : public HeroPopup {
 protected:
-    static constexpr float TitleWidth = 300;
-
     struct Offer {
         stage::Node* title = nullptr;
         const char* textId = nullptr;
@@ -23,7 +21,7 @@ protected:
         // For analytics.
         const char* event = nullptr;
     };
-    using Popup::init;
+    using HeroPopup::init;
     bool init(Offer offer, Look look);
 
     virtual bool hasVideosLeft() const = 0;

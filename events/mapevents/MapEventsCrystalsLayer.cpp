@@ -12,8 +12,8 @@ static constexpr int CrystalsAVideo = 10, VideosADay = 3;
 bool MapEventsCrystalsLayer::init()
 {
     if (!EarnMoreLayer::init(
-            { .title = caption("MapEventsNoCrys_Title", LabelStyle::Title).scale(0.82f).fit(TitleWidth / 0.82f),
-                .textId = "MapEventsNoCrys_Des",
+            { .title = title("MapEventsNoCrys_Title"),
+.textId = "MapEventsNoCrys_Des",
                 .folder = "ActivityCommon/",
                 .icon = "ActivityCommon/crystalBtn.png",
                 .digits = "ActivityCommon/yNum/",

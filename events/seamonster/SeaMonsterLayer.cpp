@@ -17,6 +17,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int BonusTag = 1013;
+// In authored pixels: the two buttons beside the monster, from the window's sides and foot.
+static constexpr float SideColumn = 113, SideLine = 492;
 
 Point SeaMonsterLayer::getCannonItemPos() { return { windowCentre().x, 228_px }; }
 
@@ -50,12 +52,12 @@ void SeaMonsterLayer::addButtons()
 {
     m_packButton = button("SeaMonsterLayer/pkg.png", withClick([this] { m_popups.open<SeaMonsterPackLayer>(); }), 40)
                        .on(menu())
-                       .at(113_px, 492_px);
+                       .at(authored(SideColumn), authored(SideLine));
     refreshPackButton();
     put(SeaMonsterFishItem::create(
             withClick([this] { m_popups.open<SeaMstBigPrizeLayer>(m_battle); }), m_battle->getBigPrizeFishID()))
         .on(menu())
-        .at(getVisibleSize().width - 113_px, 492_px);
+        .at(getVisibleSize().width - authored(SideColumn), authored(SideLine));
     m_cannon
         = SeaCannonItemSprite::create(m_battle, withClick([this] { cannonItemAction(); }), !m_battle->getDidGuideTap());
     put(m_cannon).on(menu()).at(getCannonItemPos())->setDelegate(this);

@@ -10,7 +10,7 @@ using namespace stage;
 static Node* chestOfBombs()
 {
     auto chest = put(Node::create()).size({ 170_px, 170_px }).anchor(0.5f, 0.5f).cascadingOpacity();
-    rig("GameEffect/SeaMonster_Gift/SeaMonster_Gift").on(chest).within(0.7f, 0);
+    rig("GameEffect/SeaMonster_Gift/SeaMonster_Gift").on(chest).within(0.5f, 0);
     return chest;
 }
 

@@ -8,7 +8,7 @@ using namespace quorvane;
 using namespace stage;
 
 // Authored pixels below the panel's top.
-static constexpr float TitleRow = 228, CloseRow = 266, PackRows[] = { 458, 734 };
+static constexpr float PackRows[] = { 458, 734 };
 
 static bool isBought(int index)
 {
@@ -18,15 +18,10 @@ static bool isBought(int index)
 
 bool SeaMonsterPackLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/Shop/SeaMonsterPackLayerBg.webp", .scale = 1 }))
+    if (!HeroPopup::init({ .picture = "AlertLayer/Shop/SeaMonsterPackLayerBg.webp" }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("SeaMonster_Pack_Title", LabelStyle::Title)
-        .scale(0.82f)
-        .fit(480_px / 0.82f)
-        .on(panel())
-        .at(width / 2, height - authored(TitleRow));
-    closeButton(width - 44_px, height - authored(CloseRow), "SeaMonsterPackLayer/close.png");
+    showHead(title("SeaMonster_Pack_Title"), "SeaMonsterPackLayer/close.png");
     for (int index : { 0, 1 }) {
         auto* product = IAPHelper::sharedIAPHelper()->getProductSeaMonsterPKG(index + 1);
         m_cells[index] = put(SeaMonsterPackCell::create(product, isBought(index)))

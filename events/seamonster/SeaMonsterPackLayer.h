@@ -2,12 +2,12 @@
 
 #include "events/seamonster/SeaMonsterPackCell.h"
 #include "framework/widgets/Resources.h"
-#include "kit/popups/Popup.h"
+#include "kit/popups/HeroPopup.h"
 
 #include <array>
 
 // The event's two packs. The store pays them, and the battle screen shows what they held.
-class SeaMonsterPackLayer : public Popup {
+class SeaMonsterPackLayer : public HeroPopup {
 public:
     static SeaMonsterPackLayer* create() { return stage::make<SeaMonsterPackLayer>(); }
     bool init() override;

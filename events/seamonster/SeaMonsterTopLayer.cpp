@@ -3,7 +3,8 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr float Height = 129;
+// Points.
+static constexpr float Height = 129, CounterLine = 99.6f;
 
 bool SeaMonsterTopLayer::init(SeaMonsterData* battle, SeaMonsterTopDelegate* delegate)
 {
@@ -11,12 +12,12 @@ bool SeaMonsterTopLayer::init(SeaMonsterData* battle, SeaMonsterTopDelegate* del
     m_delegate = delegate;
     float width = windowSize().width;
     put(this).size({ width, Height }).cascadingOpacity();
-    m_gold = put(GoldSprite::create(GoldSpFrom::Plain)).on(this, 2).at(164_px, Height - 47_px).mirrored();
-    showBombLabel({ 464_px, Height - 47_px });
+    m_gold = put(GoldSprite::create(GoldSpFrom::Plain)).on(this, 2).at(164_px, CounterLine).mirrored();
+    showBombLabel({ 464_px, CounterLine });
     m_menu = put(Menu::create()).size(getContentSize()).cascadingOpacity().on(this).at(0, 0);
     button(roomy("CommonResources/closeRed.png"), [this] { m_delegate->seaMonsterTopDelegate_CloseItemAction(); })
         .on(m_menu)
-        .at(width - 51_px, Height - 44_px)
+        .at(width - 51_px, CounterLine + 2)
         .mirrored();
     m_lifeBar = put(SeaMonsterLifeBarSprite::create(battle)).on(this).anchor(0.5f, 0).within(0.5f, 0);
     m_lifeBar->setDelegate(this);

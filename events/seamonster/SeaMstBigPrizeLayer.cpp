@@ -9,21 +9,16 @@ using namespace quorvane;
 using namespace stage;
 
 // Authored pixels below the panel's top.
-static constexpr float TitleRow = 228, CloseRow = 266, FishRow = 480, AmountRow = 880, TextRow = 972;
+static constexpr float FishRow = 480, AmountRow = 880, TextRow = 972;
 // A smaller fish is enlarged until it has this width and this height.
 static constexpr Size LeastFish { 172, 135 };
 
 bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
 {
-    if (!Popup::init({ .picture = "AlertLayer/SeaMonster/SeaMstBigPrizeLayerBG.webp", .scale = 1 }))
+    if (!HeroPopup::init({ .picture = "AlertLayer/SeaMonster/SeaMstBigPrizeLayerBG.webp" }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("SeaMonster_BigPrize_Title", LabelStyle::Title)
-        .scale(0.82f)
-        .fit(480_px / 0.82f)
-        .on(panel())
-        .at(width / 2, height - authored(TitleRow));
-    closeButton(width - 44_px, height - authored(CloseRow), "SeaMstBigPrizeLayer/close.png");
+    showHead(title("SeaMonster_BigPrize_Title"), "SeaMstBigPrizeLayer/close.png");
     auto amount = [&](int count, float x) {
         digits(std::to_string(count), "SeaMstBigPrizeLayer/num/", -2).on(panel()).at(x, height - authored(AmountRow));
     };

@@ -2,13 +2,13 @@
 
 #include "data/events/SeaMonsterData.h"
 #include "framework/widgets/Resources.h"
-#include "kit/popups/Popup.h"
+#include "kit/popups/HeroPopup.h"
 
 // What beating the monster will pay.
-class SeaMstBigPrizeLayer : public Popup {
+class SeaMstBigPrizeLayer : public HeroPopup {
 public:
     static SeaMstBigPrizeLayer* create(SeaMonsterData* battle) { return stage::make<SeaMstBigPrizeLayer>(battle); }
-    using Popup::init;
+    using HeroPopup::init;
     bool init(SeaMonsterData* battle);
 
 private:

@@ -7,7 +7,7 @@ using namespace stage;
 
 static constexpr const char* Titles[] = { "oneTime", "basic", "Surprise", "Gorgeous", "Marvelous", "Luxury" };
 // In authored pixels: where amounts begin, and the heights of the title and of the two lines below it.
-static constexpr float AmountColumn = 356, TitleLine = 257, UpperLine = 174, LowerLine = 76;
+static constexpr float AmountColumn = 360, TitleLine = 257, UpperLine = 174, LowerLine = 76;
 
 bool ShopPackageNode::init(int index)
 {

@@ -16,12 +16,11 @@ bool ThemePopup::init(CardThemeData* theme)
     if (!theme)
         return false;
     std::string panel = format("AlertLayer/Themes/ThemeBG_%d.webp", int(theme->getCardThemesID()));
-    if (!Popup::init({ .picture = panel, .scale = 1 }))
+    if (!HeroPopup::init({ .picture = panel }))
         return false;
     m_theme = theme;
-    auto [width, height] = getVisibleSize();
-    showThemesHead(this);
-    closeButton(width - authored(ThemesClose.x), height - authored(ThemesClose.y), "CommonResources/closeRed.png");
+    showHead(title("Themes_Title"));
+    showThemesGold(this);
     return true;
 }
 

@@ -2,10 +2,10 @@
 
 #include "cardgame/model/CardThemeData.h"
 #include "framework/widgets/Resources.h"
-#include "kit/popups/Popup.h"
+#include "kit/popups/HeroPopup.h"
 
 // The base of the two popups about one theme, which ThemesLayer pushes over itself. Each has one button.
-class ThemePopup : public Popup {
+class ThemePopup : public HeroPopup {
 public:
     // Away, and the list of themes does not come back.
     void layerForceDismiss() { dismiss(); }
@@ -15,7 +15,7 @@ public:
     void hiddenItemSprite();
 
 protected:
-    using Popup::init;
+    using HeroPopup::init;
     // False without a record.
     bool init(CardThemeData* theme);
 

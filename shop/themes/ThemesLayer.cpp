@@ -38,12 +38,11 @@ Node* ThemesLayer::getCardBackSprite(bool gray) { return tab("ThemesLayer/cb", g
 bool ThemesLayer::init()
 {
     // Its heroes stay clear of the counter.
-    Point place = windowCentre() - Point { 0, 30_px };
-    if (!Popup::init({ .picture = "AlertLayer/Themes/ListBG.webp", .scale = 1, .place = place, .menuZ = 2 }))
+    Point place = windowCentre() - Point { 0, 20_px };
+    if (!HeroPopup::init({ .picture = "AlertLayer/Themes/ListBG.webp", .place = place, .menuZ = 2 }))
         return false;
-    auto [width, height] = getVisibleSize();
-    showThemesHead(this);
-    closeButton(width - authored(ThemesClose.x), height - authored(ThemesClose.y), "CommonResources/closeRed.png");
+    showHead(title("Themes_Title"));
+    showThemesGold(this);
     showList();
     observe(kThemesCardTouchVaild, [this](Object* number) { magnifierPressed(number); });
     return true;
@@ -55,7 +54,7 @@ void ThemesLayer::showList()
     Size view = getScrollBonusSize();
     int count = gameConfig()->getAllCardThemesConfigCount(), rows = (count + Columns - 1) / Columns;
     float length = std::max(view.height, authored(2 * FirstRow + RowPitch * float(rows - 1)));
-    auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(width / 2, height - 292_px);
+    auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(width / 2, height - 312_px);
     list->setContentSize({ view.width, length });
     auto cells = put(QVIgnoreMoveMenu::create()).cascadingOpacity().on(list).at(0, 0);
     cells->setClipToBounds(true);

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
-#include "kit/popups/Popup.h"
+#include "kit/popups/HeroPopup.h"
 #include "shop/themes/ThemesCardFaceItem.h"
 
 // All card themes, to look at, buy and choose. Its preview and buy popups are pushed over it; its delegate hears
 // "dismissed" then as well.
-class ThemesLayer : public Popup {
+class ThemesLayer : public HeroPopup {
 public:
     enum Code { NeedsGold = 1 };
 
