@@ -36,7 +36,8 @@ Placed<QVMenuItemNormalSprite> captionButton(
 
 static Placed<Node> iconRow(Placed<Picture> icon, std::string_view textId, RowLook look)
 {
-    return row(look.gap, { icon.scale(look.iconScale), caption(textId, look.style).scale(look.scale).fit(look.fit) });
+    return readingRow(
+        look.gap, { icon.scale(look.iconScale), caption(textId, look.style).scale(look.scale).fit(look.fit) });
 }
 
 Placed<Node> videoRow(std::string_view textId, RowLook look)

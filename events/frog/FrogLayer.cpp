@@ -103,7 +103,7 @@ void FrogLayer::addButtons()
 {
     Point spot { 200_px, 167_px };
     constexpr RowLook Words { .scale = 0.93f, .fit = 125, .gap = 5, .style = LabelStyle::White };
-    auto claim = row(Words.gap,
+    auto claim = readingRow(Words.gap,
         { picture("FrogLayer/ad.png"), caption("TreasureFrog_Claim_Btn").scale(Words.scale).fit(Words.fit) });
     m_videoButton.button = captionButton(BlueButton, claim, [this] { m_video->play(); }).on(menu()).at(spot);
     m_videoButton.waiting = buttonFace(BlueButton, waitingRow(Words)).on(panel(), 4).at(spot);

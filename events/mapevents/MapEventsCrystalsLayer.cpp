@@ -11,15 +11,14 @@ static constexpr int CrystalsAVideo = 10, VideosADay = 3;
 
 bool MapEventsCrystalsLayer::init()
 {
-    if (!EarnMoreLayer::init(
-            { .title = title("MapEventsNoCrys_Title"),
-.textId = "MapEventsNoCrys_Des",
-                .folder = "ActivityCommon/",
-                .icon = "ActivityCommon/crystalBtn.png",
-                .digits = "ActivityCommon/yNum/",
-                .forVideo = CrystalsAVideo,
-                .forLevel = gameUser()->getBonusCrystalNumForPlay(),
-                .event = "Video_MapEventsCrystal" },
+    if (!EarnMoreLayer::init({ .title = title("MapEventsNoCrys_Title"),
+                                 .textId = "MapEventsNoCrys_Des",
+                                 .folder = "ActivityCommon/",
+                                 .icon = "ActivityCommon/crystalBtn.png",
+                                 .digits = "ActivityCommon/yNum/",
+                                 .forVideo = CrystalsAVideo,
+                                 .forLevel = gameUser()->getBonusCrystalNumForPlay(),
+                                 .event = "Video_MapEventsCrystal" },
             { .picture = "AlertLayer/Shop/MapEventsCrystalsBG.webp" }))
         return false;
     auto [width, height] = getVisibleSize();

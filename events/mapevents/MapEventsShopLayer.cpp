@@ -46,7 +46,7 @@ bool MapEventsShopLayer::init()
         .fit(330_px / 0.8f)
         .on(panel())
         .at(width / 2, height - 68_px);
-    rig("GameEffect/MapEventsShopTop/MapEventsShopTop").on(panel(), -2).at(width / 2, height);
+    rig("GameEffect/MapEventsShopTop/MapEventsShopTop").scale(0.8f).on(panel(), -2).at(width / 2, height);
     closeButton(width - 86_px, height - 165_px, "MapEventsShop/close.png");
     button(roomy("MapEventsShop/help.png"), withClick([this] { showHelpLayer(); }))
         .on(menu())

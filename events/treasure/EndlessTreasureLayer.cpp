@@ -97,7 +97,7 @@ void EndlessTreasureLayer::showTopTimeSprite(float y)
                   .ended = [this] { m_treasure->setEndlessTrStatus(EndlessTrStatus::Over); } })
         .on(plate)
         .at(middle + Point { 16_px, 1 })
-.mirrored();
+        .mirrored();
 }
 
 void EndlessTreasureLayer::showAllCellSprite()
