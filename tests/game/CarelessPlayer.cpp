@@ -2,6 +2,7 @@
 
 #include "cardgame/table/CardLayer.h"
 #include "data/Days.h"
+#include "data/GameConfig.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "hub/MainMenuLayer.h"
@@ -17,6 +18,7 @@
 #include "stage/files/Files.h"
 #include "stage/loop/View.h"
 #include "tests/support/Winning.h"
+#include "tools/month/Seasons.h"
 
 #include <iostream>
 #include <numeric>
@@ -47,9 +49,8 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "wins", 60, &CarelessPlayer::winLevel },
     { "follows the screen", 20, &CarelessPlayer::followScreen },
     { "plays the next level", 25, &CarelessPlayer::playNextLevel },
-    { "wins level after level", 25, &CarelessPlayer::winLevelAfterLevel },
+    { "wins level after level", 60, &CarelessPlayer::winLevelAfterLevel },
     { "looks on", 10, &CarelessPlayer::lookOn },
-    { "is too slow for the rescue", 60, &CarelessPlayer::missRescue },
     { "goes home", 6, &CarelessPlayer::goHome },
     { "ads and store change their minds", 20, &CarelessPlayer::changeAnswers },
     { "a purchase comes", 5, &CarelessPlayer::hearOfPurchase },
@@ -97,10 +98,22 @@ void CarelessPlayer::setUpPhone(const std::string& start)
     sandbox("bannerHeight", oneOf({ "0", "100" }));
     speak(oneIn(2) ? English : QVLanguageType(English + below(Arabic)));
     playAs(start);
+    if (start != "new" && oneIn(2))
+        bringSeasonNearAReward();
     m_frameLength = oneOf({ Sixtieth, Sixtieth, 2 * Sixtieth });
     m_longestAbsence = oneOf({ Hour, 9 * Day });
     m_isThrifty = oneIn(3);
+    m_missesRescue = oneIn(2);
     changeAnswers(Sight());
+}
+
+// A whole season is some hundred levels.
+void CarelessPlayer::bringSeasonNearAReward()
+{
+    if (oneIn(3))
+        month::startOceanPass(gameConfig()->getAllOceanPassItemsCount() - 2);
+    else
+        month::startPenguin(PenguinData::getStandardForBoxLevel(oneOf({ 1, 3, 4, 4 })) - 8);
 }
 
 // An even mixture gets nowhere: whatever takes long, as filling an event does, is always cut short by something else.
@@ -110,6 +123,8 @@ void CarelessPlayer::changeMood()
     m_mood.clear();
     for (const auto& deed : Deeds)
         m_mood.push_back(std::max(1, deed.weight * oneOf({ 0, 0, 10, 10, 10, 80 })));
+    if (oneIn(12))
+        m_longestAbsence = oneOf({ Hour, 9 * Day });
     m_moodEnds = tally.seconds + oneOf({ 1, 3, 10 }) * Minute;
 }
 
@@ -136,6 +151,10 @@ void CarelessPlayer::act()
     // Else no process would grow old.
     if (as<QuitLayer>(sight.screen) && !oneIn(4))
         return m_offers->takeOne();
+    if (as<SaveFishLayer>(sight.screen) && std::exchange(m_missesRescue, false)) {
+        note("is too slow", sight);
+        return missRescue();
+    }
     note(deed.name, sight);
     if (!(this->*deed.act)(sight))
         return diary.pop_back();
@@ -546,14 +565,11 @@ static int rescueTime(const Sight& sight)
 }
 
 // Its clock starts with the first move, and runs out during his next deeds.
-bool CarelessPlayer::missRescue(const Sight& sight)
+void CarelessPlayer::missRescue()
 {
-    if (!as<SaveFishLayer>(sight.screen))
-        return false;
     if (m_offers->takeUntil(rescueTime, Patience))
         play(float(GameData::RescueSeconds - rescueTime(Sight())) - between(0, 5));
     m_screenSince = tally.seconds;
-    return true;
 }
 
 bool CarelessPlayer::goHome(const Sight&)

@@ -48,6 +48,7 @@ private:
     static const Deed Deeds[];
 
     void setUpPhone(const std::string& start);
+    void bringSeasonNearAReward();
     void changeMood();
     const Deed& chooseDeed();
     void act();
@@ -67,6 +68,7 @@ private:
     void stroke(stage::Point from, stage::Point to, int begins, int lasts);
     void linger();
     void liftFingers();
+    void missRescue();
     bool dwellIn(const Sight& start, const std::function<bool(const Sight&)>& open);
 
     bool pressButton(const Sight&);
@@ -88,7 +90,6 @@ private:
     bool playNextLevel(const Sight&);
     bool winLevelAfterLevel(const Sight&);
     bool lookOn(const Sight&);
-    bool missRescue(const Sight&);
     bool goHome(const Sight&);
 
     bool changeAnswers(const Sight&);
@@ -107,10 +108,11 @@ private:
     std::vector<Stroke> m_strokes;
     stage::Canvas m_canvas;
     double m_frameLength = Sixtieth;
-    // Some see the events run out; others play them to their ends.
+    // For an hour or so he either sees events run out, or has the time to play them to their ends.
     double m_longestAbsence = 0;
     // Whoever buys gold is never short of it.
     bool m_isThrifty = false;
+    bool m_missesRescue = false;
     // Frames until the process is ended; 0 lets it live.
     int m_framesLeft = 0;
     // The class in front, and since when.
