@@ -18,7 +18,7 @@ bool MiniResult::init(Content content)
         return false;
     auto [width, height] = getVisibleSize();
     ribbonTitle(content.titleId).scale(1.12f).on(panel(), 1).at(width / 2, height - authored(TitleLine));
-    paragraph(content.textId, LabelStyle::Plain, 470_px, 0.9f, -3)
+    paragraph(content.textId, LabelStyle::Plain, 540_px, 0.9f, -3)
         .color(InkOnPaper)
         .on(panel())
         .at(width / 2, height - authored(TextLine));

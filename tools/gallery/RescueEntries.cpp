@@ -1,5 +1,6 @@
 #include "minigames/rescue/SaveFishCardLayer.h"
 #include "minigames/rescue/SaveFishLayer.h"
+#include "minigames/rescue/SaveSuccessLayer.h"
 #include "stage/actions/Actions.h"
 #include "tools/gallery/Gallery.h"
 
@@ -53,14 +54,13 @@ static void collectAllHammers(SaveFishLayer* screen, SaveFishCardLayer* table)
     top->showCollectionFly(top->getHummerPos(), 0);
 }
 
-static void breakTheStone(SaveFishLayer* screen, SaveFishCardLayer* table)
+// Its backdrop covers the table. The way there is SaveHummerLayer with a tap.
+static void freeTheFish(SaveFishLayer* screen, SaveFishCardLayer*)
 {
-    collectAllHammers(screen, table);
-    screen->run(sequence(wait(1.3), call([=] { partOf<Popup>(screen)->layerDismiss(); })));
+    SaveSuccessLayer::create(windowCentre())->showInNode(screen);
 }
 
 static Entry rescue("SaveFishLayer", "the rescue; a tap begins it", [] { return SaveFishLayer::create(); });
 static Entry failed("SaveFishFailLayer", "the rescue's time is up", [] { return rescueThat(runOutOfTime); });
 static Entry hammer("SaveHummerLayer", "the big hammer; a tap strikes", [] { return rescueThat(collectAllHammers); });
-static Entry saved(
-    "SaveSuccessLayer", "the fish is free, after four seconds", [] { return rescueThat(breakTheStone); });
+static Entry saved("SaveSuccessLayer", "the fish is free", [] { return rescueThat(freeTheFish); });
