@@ -10,7 +10,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float Stays = 2.5f;
-static constexpr float TextWidth = 380;
+static constexpr float TextWidth = 440;
 
 bool FirstTryTipsNode::init()
 {
@@ -21,7 +21,7 @@ bool FirstTryTipsNode::init()
     stretched("GameLayer/firstTryBG.png", authored(Rect { 32, 0, 78, 222 })).size(size).on(this).centred();
     auto text = evenLines(caption("ShellFirstTry_Des", LabelStyle::Plain), TextWidth)
                     .color(InkOnPaper)
-                    .scale(0.9f)
+                    .scale(0.82f)
                     .fit(TextWidth);
     readingRow(15, { picture("GameLayer/firstTryBox.png"), text }).on(this).at(size.width / 2, size.height - 147_px);
     return true;
@@ -31,7 +31,7 @@ void FirstTryTipsNode::dropIn()
 {
     auto [width, top] = windowSize();
     float height = getContentSize().height;
-    float below = notched(15_px, 82_px);
+    float below = notched(21_px, 98_px);
     setPosition({ width / 2, top + height / 2 });
     run(sequence(
         moveYTo(0.3, top - below).eased(backOut), wait(Stays), moveYTo(0.3, top + height).eased(backIn), removeSelf()));
