@@ -4,18 +4,30 @@
 #include "framework/bridge/QVGameCommon.h"
 #include "kit/Ink.h"
 #include "kit/Words.h"
+#include "media/GameAnimationHelper.h"
 
 using namespace quorvane;
 using namespace stage;
+
+// Authored pixels; the lines are below the panel's top.
+static constexpr float SceneLine = 258, ClownLine = 368, QuestionLine = 478, ButtonsLine = 606, ButtonInset = 180;
 
 bool QuitLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .shadow = 0.65f }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("Quit_Title").fit(500_px).on(panel()).at(width / 2, height - 44_px);
-    picture("QuitLayer/friends.png").on(panel()).at(width / 2, height - 198_px);
-    caption("Quit_Des", LabelStyle::Plain).lines(500_px).color(InkOnPaper).on(panel()).at(width / 2, height - 344_px);
+    caption("Quit_Title").fit(500_px).on(panel()).at(width / 2, height - 48_px);
+    picture("QuitLayer/friends.png").on(panel()).at(width / 2, height - authored(SceneLine));
+    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle")
+        .scale(0.86f)
+        .on(panel())
+        .at(width / 2 - 14_px, height - authored(ClownLine));
+    caption("Quit_Des", LabelStyle::Plain)
+        .lines(540_px)
+        .color(InkOnPaper)
+        .on(panel())
+        .at(width / 2, height - authored(QuestionLine));
 
     auto quit = [] {
         DataSource::saveDataSource();
@@ -23,9 +35,9 @@ bool QuitLayer::init()
     };
     captionButton("QuitLayer/noBtn.png", wording("QuitLayer/no"), [this] { close(); })
         .on(menu())
-        .at(175_px, height - 450_px);
+        .at(authored(ButtonInset), height - authored(ButtonsLine));
     captionButton("QuitLayer/yesBtn.png", wording("QuitLayer/yes"), quit)
         .on(menu())
-        .at(width - 175_px, height - 450_px);
+        .at(width - authored(ButtonInset), height - authored(ButtonsLine));
     return true;
 }

@@ -58,7 +58,7 @@ void CollectionItemSprite::showIconSprite()
 void CollectionItemSprite::showClockSprite()
 {
     if (!m_clock)
-        m_clock = rig(GameAnimationType::Clock).scale(0.9f).on(this).at(297_px, getContentSize().height - 109_px);
+        m_clock = rig(GameAnimationType::Clock).scale(0.9f).on(this).at(276_px, getContentSize().height - 109_px);
 }
 
 void CollectionItemSprite::showCollectionLabel()
@@ -83,7 +83,7 @@ void CollectionItemSprite::showTimeLabel()
                            .ended = [this] { reportCompleted(); } })
                  .scale(1.1f)
                  .on(this)
-                 .at(385_px, getContentSize().height - 112_px);
+                 .at(390_px, getContentSize().height - 112_px);
     if (collection()->getCollectionStatus() > CollectionStatus::Running)
         m_time->stop();
 }

@@ -130,7 +130,7 @@ void GameOverLayer::addTotal()
         .mirrored();
     picture("GameOverLayer/heap.png").on(m_total).at(width - 58_px, 4_px).mirrored();
     // In a holder, whose scale is free for the doubling.
-    m_levelGold = group().on(m_total).at(width - 190_px, 0).mirrored();
+    m_levelGold = group().on(m_total, 1).at(width - 190_px, 0).mirrored();
     m_digits = goldNumber(m_gold).scale(1.2f).anchor(0.5f, 0.5f).on(m_levelGold);
 }
 

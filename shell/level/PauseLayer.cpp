@@ -6,8 +6,8 @@
 using namespace quorvane;
 using namespace stage;
 
-// Points by which the panel is higher than its picture with one, two and three buttons.
-static constexpr float Growth[] { -94, 0, 78 };
+// Authored pixels. The panel's picture is as high as two choices need.
+static constexpr float FirstChoice = 188, ChoiceStep = 135;
 
 bool PauseLayer::init(bool showNewDeal, bool showReplay)
 {
@@ -18,15 +18,16 @@ bool PauseLayer::init(bool showNewDeal, bool showReplay)
     auto ground = stretched("AlertLayer/PauseLayerBG.pvr.ccz", authored(Rect { 0, 64, 338, 159 })).anchor(0.5f, 1);
     if (ground) {
         Size size = ground->getContentSize();
-        ground.size({ size.width, size.height + Growth[showNewDeal + showReplay] / scale }).scale(scale);
+        float growth = authored(ChoiceStep) * float(showNewDeal + showReplay - 1);
+        ground.size({ size.width, size.height + growth / scale }).scale(scale);
     }
     ground.on(panel()).at(width / 2, height);
     rig("GameEffect/ClownDoze/ClownDoze").scale(0.9f).on(panel(), -1).at(width / 2, height);
     caption("Pause_Title").fit(400_px).on(panel()).at(width / 2, height - 48_px);
     closeButton(0.97f * width, height - 83_px);
 
-    float y = height - 186_px;
-    auto next = [&] { return std::exchange(y, y - 135_px); };
+    float y = height - authored(FirstChoice);
+    auto next = [&] { return std::exchange(y, y - authored(ChoiceStep)); };
     if (showNewDeal)
         addChoice(NewDeal, "PauseLayer/newDealIcon.png", "Pause_NewDeal_Btn", next());
     if (showReplay)

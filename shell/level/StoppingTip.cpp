@@ -50,7 +50,7 @@ static Tip losesPrize(CollectionData* collection)
         putOn(tip, bar, InBubble);
         bar->showCollectionFull();
     }
-    putOn(tip, words("NoMoreMove_CollectionFull_Des").scale(0.9f).fit(290_px / 0.9f), BesideClown);
+    putOn(tip, words("NoMoreMove_CollectionFull_Des").scale(0.9f).fit(276_px / 0.9f), BesideClown);
     return tip;
 }
 

@@ -3,6 +3,7 @@
 #include "data/GameUser.h"
 #include "hub/MainMenuLayer.h"
 #include "kit/guides/GuideLayer.h"
+#include "shell/root/GameBGLayer.h"
 #include "tools/gallery/Gallery.h"
 #include "tools/month/Profiles.h"
 
@@ -25,6 +26,12 @@ static Entry guide("GuideLayer", "a guide over the hub, by its id", [] {
     }
     month::skipGuides();
     gameUser()->setLastFishbowlID(2);
+    if (kind == GuideKind::MapEventsShop) {
+        // The hub opens this one by itself.
+        gameUser()->getGuideMark()->setDidGuideMEShop(false);
+        gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::New);
+        return GameBGLayer::create();
+    }
     auto* hub = MainMenuLayer::create(MainMenuFrom::Normal);
     bowl->addChild(hub, 1);
     if (kind == GuideKind::NoRoomForFish)
@@ -34,7 +41,7 @@ static Entry guide("GuideLayer", "a guide over the hub, by its id", [] {
     else if (kind == GuideKind::Cannon)
         hub->guides().show(kind, { windowCentre().x, 130 });
     else
-        hub->guides().show(kind, hub->topBar()->getMapEventsShopItemPos());
+        hub->guides().show(kind);
     return bowl;
 });
 

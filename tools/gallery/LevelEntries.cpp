@@ -38,11 +38,14 @@ static Entry level("GameLayer", "the next level of a player who is promised shel
 static Entry pause("PauseLayer", "SUBJECT is the number of its buttons",
     [] { return overLevel(nextDeal(), PauseLayer::create(number(3) > 2, number(3) > 1)); });
 
-static Entry stuck("NoMoreMovesLayer", "a stuck deal; SUBJECT is how often the magic stick has been used", "week", [] {
-    for (int i = 0; i < number(0); ++i)
-        gameUser()->getGuideMark()->addMagicStickCount();
-    return overLevel(nextDeal());
-});
+static Entry stuck(
+    "NoMoreMovesLayer", "a stuck deal after SUBJECT uses of the magic stick; -1: beyond its help", "week", [] {
+        if (number(0) < 0)
+            return overLevel(nextDeal(), NoMoreMovesLayer::create(GameData::create()));
+        for (int i = 0; i < number(0); ++i)
+            gameUser()->getGuideMark()->addMagicStickCount();
+        return overLevel(nextDeal());
+    });
 
 static Entry tip("StoppingTip", "what stopping would lose; SUBJECT: 1 nothing, 2 a crown, 3 items too, 4 a prize", [] {
     int stake = number(3);
