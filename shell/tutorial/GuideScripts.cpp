@@ -29,6 +29,8 @@ static constexpr FishID FirstFish = 1, FirstMapEventsFish = 3001;
 // At most: a guide sells for what the player has.
 static constexpr int FirstFishGold = 800, FirstMapEventsFishCrystals = 75;
 static constexpr int FirstMiniLevel = 1;
+// Turned so, the finger leaves a caption below its tip in view.
+static constexpr float FromTheSide = -48;
 // Points that the clown and his bubble need below what they point at.
 static constexpr float RoomForClown = 460;
 
@@ -91,7 +93,7 @@ static void showHomePlayGame(GuideLayer& guide)
 {
     guide.setUp(0, Item::Play);
     guide.showGuideSprite(inWindow(0.5f, 0.4f));
-    guide.showFinerSprite({ windowCentre().x + 50_px, 112_px }, -48);
+    guide.showFinerSprite({ windowCentre().x + 50_px, 112_px }, FromTheSide);
     auto touched = [&](Point place) {
         Rect playTab { inWindow(0.3f, 0), { 159, 90 } };
         if (!playTab.contains(place))
@@ -215,7 +217,7 @@ static void mapEventsShopFishItemAction(GuideLayer& guide)
         Point place = windowCentre() + Point { 165_px, -405_px };
         auto pressed = guide.onPress([&] { mapEventsBuyFishItemAction(guide); });
         addCopy(guide, captionButton("MapEventsShop/buyGBtn.png", "MapEventsShop_Buy_Btn", pressed), place);
-        guide.showFinerSprite(place + Point { 25, 5 }, -20);
+        guide.showFinerSprite(place + Point { 56, 0 }, FromTheSide);
     });
 }
 
@@ -231,7 +233,7 @@ static void mapEventsShopItemAction(GuideLayer& guide)
         Point place = windowCentre() + Point { -216_px, 176_px };
         addCopy(guide, FishSquareItemSprite::create(fish, guide.onPress([&] { mapEventsShopFishItemAction(guide); })),
             place);
-        guide.showFinerSprite(place - Point { 0, 40 });
+        guide.showFinerSprite(place + Point { 36, 10 }, FromTheSide);
     });
 }
 
@@ -243,7 +245,7 @@ static void showMapEventsShop(GuideLayer& guide)
     guide.showGuideSprite({ windowCentre().x, iconLine > RoomForClown ? iconLine - 300 : iconLine + 10 });
     auto pressed = guide.onPress([&] { mapEventsShopItemAction(guide); });
     addCopy(guide, MainTopItemSprite::create(MainTopItem::MapEventsShop, pressed), guide.target());
-    guide.showFinerSprite(guide.target() + Point { 14, 0 }, -48);
+    guide.showFinerSprite(guide.target() + Point { 14, 0 }, FromTheSide);
 }
 
 // --- The sea monster

@@ -11,7 +11,7 @@ using namespace stage;
 
 namespace gallery {
 
-static Entry guide("GuideLayer", "a guide over the hub, by its id", [] {
+static Entry guide("GuideLayer", "a guide over the hub, by its id", []() -> Node* {
     auto kind = GuideKind(number(3));
     // The later ones are about events.
     if (kind >= GuideKind::NoRoomForFish) {
