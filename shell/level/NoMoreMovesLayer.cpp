@@ -18,6 +18,9 @@ using namespace stage;
 
 static constexpr char Green[] = "NoMovesLayer/greenBtn.png", Blue[] = "NoMovesLayer/blueBtn.png";
 static constexpr float FaceMiddle = 0.54f, FirstSob = 0.34f;
+// Authored pixels below the top. Without "Give up" the two offers spread out.
+static constexpr float SceneLine = 292, GiveUpLine = 752;
+static constexpr std::array<float, 2> OfferLines { 536, 650 }, SpreadOfferLines { 572, 704 };
 
 static Node* smallStick() { return picture("NoMovesLayer/magicStickSmall.png"); }
 static RowLook offerLook() { return { .scale = 0.93f, .fit = 194_px / 0.93f, .gap = 14_px }; }
@@ -41,13 +44,16 @@ bool NoMoreMovesLayer::init(GameData* deal)
     closeButton(0.97f * width, height - 83_px);
 
     bool canGiveUp = !isCrownedChallenge(deal);
-    float upper = height - (canGiveUp ? 536_px : 572_px), lower = height - (canGiveUp ? 650_px : 704_px);
+    auto lines = canGiveUp ? OfferLines : SpreadOfferLines;
+    float upper = height - authored(lines[0]), lower = height - authored(lines[1]);
     if (gameUser()->getGuideMark()->checkMagicStickFree())
         addFreeOffer(upper, lower);
     else
         addPaidOffers(upper, lower);
     if (canGiveUp)
-        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); }).on(menu()).at(width / 2, height - 752_px);
+        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); })
+            .on(menu())
+            .at(width / 2, height - authored(GiveUpLine));
     return true;
 }
 
@@ -57,7 +63,7 @@ void NoMoreMovesLayer::addScene()
     picture("AlertLayer/NoMovesContensBG.pvr.ccz")
         .scale(alertLayerBackgroundScale())
         .on(panel())
-        .at(width / 2, height - 292_px);
+        .at(width / 2, height - authored(SceneLine));
     auto language = QVLanguageHelper::getCurrentLanguage();
     bool isChinese = language == QVLanguageType::ChineseSimplified || language == QVLanguageType::ChineseTraditional;
     caption(m_stickHelps ? "NoMoreMove_Des" : "NoMoreMove_NoCard_Des", LabelStyle::Plain)
