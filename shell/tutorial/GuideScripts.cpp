@@ -217,7 +217,7 @@ static void mapEventsShopFishItemAction(GuideLayer& guide)
         Point place = windowCentre() + Point { 165_px, -405_px };
         auto pressed = guide.onPress([&] { mapEventsBuyFishItemAction(guide); });
         addCopy(guide, captionButton("MapEventsShop/buyGBtn.png", "MapEventsShop_Buy_Btn", pressed), place);
-        guide.showFinerSprite(place + Point { 56, 0 }, FromTheSide);
+        guide.showFinerSprite(place + Point { 48, -6 });
     });
 }
 
