@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/VideoOffer.h"
 #include "kit/Words.h"
@@ -48,11 +49,7 @@ bool FeedFishVideoLayer::init()
             .event = "Video_FeedFishSkipTime",
             .prepares = true,
             .started = [this] { m_watch.show(VideoButton::Look::Dimmed); },
-            .unavailable =
-                [this] {
-                    playSound(SoundEffect::Button);
-                    m_watch.show(VideoButton::Look::Waiting);
-                },
+            .unavailable = withClick([this] { m_watch.show(VideoButton::Look::Waiting); }),
             .completed = [this] { layerIsLock(); },
             .reward =
                 [this] {

@@ -21,28 +21,23 @@ bool NoticePopup::build(std::string_view titleId, int tag)
         .scale(TextScale)
         .fit(authored(TitleWidth) / TextScale)
         .on(panel(), 1)
-        .at(onPaper(Title));
+        .at(belowTop(Title));
     return true;
-}
-
-Point NoticePopup::onPaper(float below) const
-{
-    return { getVisibleSize().width / 2, getVisibleSize().height - authored(below) };
 }
 
 Point NoticePopup::buttonPlace(int side) const
 {
-    return onPaper(Buttons) + Point { authored(ButtonsApart) / 2 * float(side), 0 };
+    return belowTop(Buttons) + Point { authored(ButtonsApart) / 2 * float(side), 0 };
 }
 
 void NoticePopup::addCloseButton()
 {
-    closeButton(getVisibleSize().width - authored(CloseInset), onPaper(CloseHeight).y);
+    closeButton(getVisibleSize().width - authored(CloseInset), belowTop(CloseHeight).y);
 }
 
 Placed<Node> NoticePopup::inScene(Node* thing, Point place)
 {
-    return put(thing).on(panel()).at(Point { authored(SceneLeft), onPaper(SceneFoot).y } + authored(place)).mirrored();
+    return put(thing).on(panel()).at(Point { authored(SceneLeft), belowTop(SceneFoot).y } + authored(place)).mirrored();
 }
 
 Placed<Node> NoticePopup::facing(Node* thing, Point place)
@@ -55,10 +50,10 @@ static Placed<QVLabelBMFont> lines(std::string_view textId)
     return paragraph(textId, LabelStyle::Plain, authored(TextWidth), TextScale, -3).color(InkOnPaper);
 }
 
-void NoticePopup::say(std::string_view textId) { lines(textId).on(panel()).at(onPaper(TextAlone)); }
+void NoticePopup::say(std::string_view textId) { lines(textId).on(panel()).at(belowTop(TextAlone)); }
 
 void NoticePopup::say(std::string_view textId, Node* under, Node* parent)
 {
-    lines(textId).on(panel()).at(onPaper(TextAbove));
-    put(under).on(parent).at(onPaper(Under));
+    lines(textId).on(panel()).at(belowTop(TextAbove));
+    put(under).on(parent).at(belowTop(Under));
 }

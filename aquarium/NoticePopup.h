@@ -20,7 +20,4 @@ protected:
     void say(std::string_view textId, stage::Node* under, stage::Node* parent);
     // In the panel: 0 is the middle, -1 and 1 are for two buttons side by side.
     stage::Point buttonPlace(int side = 0) const;
-
-private:
-    stage::Point onPaper(float below) const;
 };

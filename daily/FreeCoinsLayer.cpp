@@ -24,23 +24,18 @@ bool FreeCoinsLayer::init()
     m_counter
         = put(GoldSprite::create(GoldSpFrom::Bonus)).on(panel(), 10).at(inPanel(counterSpot(156_px, 52_px, 112_px)));
     closeButton(width - 30_px, height - authored(TitleLine));
-    caption("FreeCoins_Title").fit(480_px).on(panel()).at(onLine(TitleLine));
-    picture("FreeCoinsLayer/gold.png").on(panel()).at(onLine(HeapLine));
-    digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(onLine(AmountLine));
-    paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f).color(InkOnPaper).on(panel()).at(onLine(TextLine));
+    caption("FreeCoins_Title").fit(480_px).on(panel()).at(belowTop(TitleLine));
+    picture("FreeCoinsLayer/gold.png").on(panel()).at(belowTop(HeapLine));
+    digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(belowTop(AmountLine));
+    paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f).color(InkOnPaper).on(panel()).at(belowTop(TextLine));
 
     auto watch = withClick([this] { m_video->play(); });
-    Point place = onLine(ButtonLine);
+    Point place = belowTop(ButtonLine);
     m_watch.button
         = captionButton(WatchPlate, videoRow("FreeCoins_Watch_Btn", OnPlate), watch, 20).on(menu()).at(place);
     m_watch.waiting = buttonFace(WatchPlate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
     addVideo();
     return m_counter;
-}
-
-Point FreeCoinsLayer::onLine(float line) const
-{
-    return { getVisibleSize().width / 2, getVisibleSize().height - authored(line) };
 }
 
 void FreeCoinsLayer::addVideo()
@@ -66,6 +61,6 @@ void FreeCoinsLayer::startGoldBonusAction()
 {
     m_isPaying = true;
     m_watch.show(VideoButton::Look::Gone);
-    float flight = m_counter->showClaimGoldAction(Gold, panel()->worldPoint(onLine(HeapLine)));
+    float flight = m_counter->showClaimGoldAction(Gold, panel()->worldPoint(belowTop(HeapLine)));
     run(sequence(wait(flight), call([this] { dismiss(); })));
 }

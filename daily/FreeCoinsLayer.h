@@ -19,7 +19,6 @@ public:
     bool canClose() const override { return !m_isPaying && Popup::canClose(); }
 
 private:
-    stage::Point onLine(float line) const;
     void addVideo();
     void startGoldBonusAction();
 

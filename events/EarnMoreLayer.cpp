@@ -18,12 +18,11 @@ bool EarnMoreLayer::init(Offer offer, Look look)
     look.menuZ = 2;
     if (!HeroPopup::init(std::move(look)))
         return false;
-    auto [width, height] = getVisibleSize();
     showHead(m_offer.title, m_offer.folder + "close.png");
     paragraph(m_offer.textId, LabelStyle::Plain, 560_px, 0.82f, -6_px)
         .color(InkOnPaper)
         .on(panel())
-        .at(width / 2, height - authored(TextRow));
+        .at(belowTop(TextRow));
     addButtons();
 
     auto refresh = [this] { checkRefreshView(VideoOffer::isAvailable()); };
@@ -51,8 +50,7 @@ bool EarnMoreLayer::init(Offer offer, Look look)
 
 void EarnMoreLayer::addButtons()
 {
-    auto [width, height] = getVisibleSize();
-    Point videoSpot { width / 2, height - authored(VideoRow) };
+    Point videoSpot = belowTop(VideoRow);
     std::string green = m_offer.folder + "greenBtn.png", blue = m_offer.folder + "blueBtn.png";
     auto words = videoRow("Penguin_Free_Btn", { .scale = CaptionScale, .fit = 194_px, .gap = 14_px });
     auto watch = [this] { videoItemAction(); };

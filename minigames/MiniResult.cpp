@@ -16,19 +16,12 @@ bool MiniResult::init(Content content)
     Point place = windowCentre() - Point { 0, authored(Lowered) };
     if (!Popup::init({ .picture = content.picture, .scale = 1, .place = place, .shadow = 0.8f }))
         return false;
-    auto [width, height] = getVisibleSize();
-    ribbonTitle(content.titleId).scale(1.12f).on(panel(), 1).at(width / 2, height - authored(TitleLine));
-    paragraph(content.textId, LabelStyle::Plain, 540_px, 0.9f, -3)
-        .color(InkOnPaper)
-        .on(panel())
-        .at(width / 2, height - authored(TextLine));
+    ribbonTitle(content.titleId).scale(1.12f).on(panel(), 1).at(belowTop(TitleLine));
+    paragraph(content.textId, LabelStyle::Plain, 540_px, 0.9f, -3).color(InkOnPaper).on(panel()).at(belowTop(TextLine));
     captionButton("CommonResources/collectionBtn.png", content.buttonId, std::move(content.pressed), Breathing)
         .on(menu())
-        .at(width / 2, height - authored(ButtonLine));
+        .at(belowTop(ButtonLine));
     return true;
 }
 
-Point MiniResult::scenePlace() const
-{
-    return { getVisibleSize().width / 2, getVisibleSize().height - authored(SceneLine) };
-}
+Point MiniResult::scenePlace() const { return belowTop(SceneLine); }

@@ -6,6 +6,7 @@
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 
@@ -93,13 +94,8 @@ void AquariumNode::showStarUnlockSprite()
     int missing = m_bowl->getUnlockStarNum() - gameUser()->getAquariumStarLevel();
     // Over the lock, which is there before it.
     auto bubble = picture("AquariumLayer/tipsBG.png").on(this, 5).anchor(0.5f, 1).within(0.48f, 0.26f);
-    label(numberBetween("Aquarium_GetMore_Des1", missing, "Aquarium_GetMore_Des2"), LabelStyle::Plain)
-        .lines(340_px / 0.86f, -5)
-        .scale(0.86f)
-        .fit(340_px / 0.86f)
-        .color(InkOnPaper)
-        .on(bubble)
-        .within(0.5f, 0.42f);
+    auto words = label(numberBetween("Aquarium_GetMore_Des1", missing, "Aquarium_GetMore_Des2"), LabelStyle::Plain);
+    paragraph(words, 340_px, 0.86f, -5).color(InkOnPaper).on(bubble).within(0.5f, 0.42f);
     m_tips.open(bubble, 0.18);
     startLockJumpAnimtion();
 }

@@ -114,10 +114,9 @@ void NewStarsLayer::newStarsLayerDismiss()
 void NewStarsLayer::presentBowl(FishbowlID id)
 {
     gameUser()->getFishbowlDataForKey(id)->setFishbowlStatus(FishbowlStatus::Open);
-    auto [width, height] = getVisibleSize();
+    float width = getVisibleSize().width;
     // On the popup itself, so that it stays when all else fades.
-    m_unlocked
-        = put(litCard(id, AquariumNodeFrom::Unlocked)).on(this).at(inWindow({ width / 2, height - authored(Card) }));
+    m_unlocked = put(litCard(id, AquariumNodeFrom::Unlocked)).on(this).at(inWindow(belowTop(Card)));
     if (!m_unlocked)
         return dismiss();
     m_locked = true;

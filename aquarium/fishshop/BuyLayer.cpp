@@ -40,17 +40,17 @@ bool BuyLayer::build(Ware ware)
         .scale(0.92f)
         .fit(authored(NameWidth) / 0.92f)
         .on(panel(), 1)
-        .at(onPanel(Name));
+        .at(belowTop(Name));
     paragraph(m_ware.descriptionId(), LabelStyle::Plain, authored(LineWidth), 0.94f, -3)
         .color(InkOnPaper)
         .on(panel())
-        .at(onPanel(Line));
+        .at(belowTop(Line));
     row(5,
         { digits(format("x%d", m_ware.experience()), "CommonResources/expNum/", -1),
             picture("CommonResources/expSmill.png") })
         .fit(150_px)
         .on(panel(), 1)
-        .at(authored(Experience.x), onPanel(Experience.y).y);
+        .at(authored(Experience.x), belowTop(Experience.y).y);
 
     auto cancel = caption("BuyFish_Cancle_Btn").fit(authored(ButtonWords));
     captionButton("CommonResources/luckyCardBlueBtn.png", cancel, [this] { close(); })
@@ -64,12 +64,7 @@ bool BuyLayer::build(Ware ware)
     return true;
 }
 
-Point BuyLayer::onPanel(float below) const
-{
-    return { getVisibleSize().width / 2, getVisibleSize().height - authored(below) };
-}
-
-void BuyLayer::addCell(Node* cell) { put(cell).on(panel()).at(onPanel(Window)); }
+void BuyLayer::addCell(Node* cell) { put(cell).on(panel()).at(belowTop(Window)); }
 
 void BuyLayer::showStarted() { put(m_awning).run(awningFlap()); }
 

@@ -31,7 +31,6 @@ protected:
 
 private:
     void buyItemAction();
-    stage::Point onPanel(float below) const;
 
     quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/FishShopTopBG.webp" };
     stage::Node* m_awning = nullptr;

@@ -1,15 +1,25 @@
 #include "aquarium/fishshop/SeashellsHelpLayer.h"
 
+#include "kit/Motions.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;
 
 static constexpr FishID FishBehind = 1025, FishInFront = 1007;
 // Seconds from the start.
-static constexpr double SoundComes = 0.3, Ready = 1.051;
+static constexpr double WinsCome = 0.1, ShellComes = 0.288, SoundComes = 0.3, FishCome = 0.349;
+static constexpr double FirstArrowComes = 0.36, SecondArrowComes = 0.499, Ready = 1.051;
+
+static Node* shellInItsLight()
+{
+    auto shell = picture("SeashellHelpLayer/shell.png").cascadingOpacity();
+    rig(GameAnimationType::BonusLight).on(shell, -1).centred();
+    return shell;
+}
 
 static Node* uniqueFish()
 {
@@ -23,14 +33,36 @@ bool SeashellsHelpLayer::init()
 {
     return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
         .title = "SeashellsHelp_Title",
-        .steps
-        = { { winLevels("SeashellsHelp_Beat_Des"), { picture("SeashellHelpLayer/shell.png"), "SeashellsHelp_Earn_Des" },
+        .steps = { { winLevels("SeashellsHelp_Beat_Des"), { shellInItsLight(), "SeashellsHelp_Earn_Des" },
             { uniqueFish(), "SeashellsHelp_Buy_Des" } } },
         .readyAfter = Ready });
 }
 
-void SeashellsHelpLayer::showStarted()
+// From the side at which reading begins.
+static void slideIn(Node* step, double delay, double seconds)
 {
-    HelpLayer::showStarted();
+    Point place = step->getPosition();
+    float aside = QVLanguageHelper::getIsArabic() ? windowSize().width : -windowSize().width;
+    put(step).at(place.x + aside / 2, place.y).scale(0.2f).opacity(0);
+    step->run(sequence(wait(delay), together(moveTo(seconds, place), scaleTo(seconds, 1), fadeIn(seconds))));
+}
+
+static void growIn(Node* arrow, double delay)
+{
+    if (!arrow)
+        return;
+    Step growing = scaleTo(0.3, arrow->getScaleX(), arrow->getScaleY()).eased(backOut);
+    put(arrow).scale(0).run(sequence(wait(delay), growing));
+}
+
+void SeashellsHelpLayer::bringIn(const Things& things)
+{
+    auto [wins, shell, fish] = things.steps;
+    slideIn(wins, WinsCome, 0.5);
+    growIn(things.arrows[0], FirstArrowComes);
+    put(shell).scale(0.2f).opacity(0).run(
+        sequence(wait(ShellComes), together(fadeIn(0.3), swell({ { 0.3, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }))));
+    growIn(things.arrows[1], SecondArrowComes);
+    slideIn(fish, FishCome, 0.4);
     run(sequence(wait(SoundComes), sound(SoundEffect::ShellHelp)));
 }

@@ -10,7 +10,7 @@ public:
     bool init() override;
 
 private:
-    void showStarted() override;
+    void bringIn(const Things& things) override;
 
     quorvane::Resources m_resources { "AlertLayer/SeashellHelpLayer.plist" };
 };

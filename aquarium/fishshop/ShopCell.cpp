@@ -3,8 +3,8 @@
 #include "aquarium/Furnishing.h"
 #include "data/aquarium/FishbowlData.h"
 #include "framework/core/QVRandomHelper.h"
-#include "kit/EvenLines.h"
 #include "kit/Motions.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 
 using namespace quorvane;
@@ -41,10 +41,9 @@ static Node* levelsToWin(const Ware& ware)
     auto words
         = label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"));
     // One line as large as the foot allows, or two small ones.
-    float width = authored(FootWidth) / SmallWords;
-    if (words && words->getContentSize().width <= width)
+    if (words && words->getContentSize().width <= authored(FootWidth) / SmallWords)
         return words.scale(LargeWords).fit(authored(FootWidth) / LargeWords);
-    return evenLines(words.lines(width, -8), width).scale(SmallWords).fit(width);
+    return paragraph(words, authored(FootWidth), SmallWords, -8);
 }
 
 static Node* unlockingBowl(const Ware& ware)

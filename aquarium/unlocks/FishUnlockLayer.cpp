@@ -40,8 +40,7 @@ bool FishUnlockLayer::showDecoration(DecorationsID id)
         return false;
     Ware(decoration).markListed();
     m_decorationId = id;
-    auto [width, height] = getVisibleSize();
-    picture("FishShopLayer/bubble.png").on(panel(), 1).at(width / 2, height - authored(BubbleBelow));
+    picture("FishShopLayer/bubble.png").on(panel(), 1).at(belowTop(BubbleBelow));
     m_decoration = DecorationSprite::create(decoration, false);
     present(fitted(m_decoration, authored(RoomInBubble), 1.1f), authored(BubbleBelow));
     m_decoration->showLockJumpAnimation(0.65f / m_decoration->getScale());

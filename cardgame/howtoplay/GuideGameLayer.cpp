@@ -1,8 +1,9 @@
 #include "cardgame/howtoplay/GuideGameLayer.h"
 
 #include "framework/bridge/QVAdController.h"
-#include "kit/EvenLines.h"
+#include "kit/Ink.h"
 #include "kit/Motions.h"
+#include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "kit/guides/ClownOnSand.h"
@@ -86,17 +87,13 @@ void GuideGameLayer::cardLayerDelegate_StartShowGameSuccessAction()
 
 void GuideGameLayer::showCompletedNode()
 {
-    put(ColorLayer::create({ 0, 24, 132, 130 })).on(this, TableZ);
+    put(ColorLayer::create(deepWater(130))).on(this, TableZ);
     Size size = authored(Size { 640, 940 });
     auto [width, height] = size;
     m_completed = put(Node::create()).size(size).anchor(0.5f, 0.5f).on(this, TableZ).centred();
     ribbonTitle("TutorialCompleted_Title").on(m_completed, 2).at(width / 2, height - 50_px);
     clownOnSand().on(m_completed).at(width / 2, height - 520_px);
-    evenLines(label(guideText("Guide1-5")), width / PraiseScale)
-        .scale(PraiseScale)
-        .fit(width / PraiseScale)
-        .on(m_completed)
-        .at(width / 2, 206_px);
+    paragraph(label(guideText("Guide1-5")), width, PraiseScale).on(m_completed).at(width / 2, 206_px);
     captionButton("CommonResources/btn_Green.png", "TutorialOK_Btn", [this] { howToPlayDoneItem(); })
         .on(put(Menu::create()).on(m_completed).at(0, 0))
         .at(width / 2, 52_px);

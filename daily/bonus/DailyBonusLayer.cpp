@@ -74,11 +74,7 @@ void DailyBonusLayer::addVideo()
             .event = "Video_DailyBonus",
             .prepares = true,
             .started = [this] { layerIsLock(); },
-            .unavailable =
-                [=] {
-                    playSound(SoundEffect::Button);
-                    whileOffering(VideoButton::Look::Waiting);
-                },
+            .unavailable = withClick([=] { whileOffering(VideoButton::Look::Waiting); }),
             .reward = [this] { doubleAndCollect(); },
             .closedEarly =
                 [this] {

@@ -10,9 +10,8 @@ bool GashaponLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/GashaponBG.webp", .scale = 1 }))
         return false;
-    auto [width, height] = getVisibleSize();
-    caption("Gashapon_Title").fit(520_px).on(panel()).at(width / 2, height - 46_px);
-    m_machine = put(GashaponSprite::create()).on(panel()).at(width / 2, height - 524_px);
+    caption("Gashapon_Title").fit(520_px).on(panel()).at(belowTop(46));
+    m_machine = put(GashaponSprite::create()).on(panel()).at(belowTop(524));
     return true;
 }
 

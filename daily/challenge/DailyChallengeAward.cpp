@@ -3,6 +3,7 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 
 #include "daily/challenge/MonthScore.h"
+#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "stage/loop/View.h"
 
@@ -33,7 +34,7 @@ static void present(Popup* calendar, const Presentation& what)
     light.within(0.5f, what.lightHeight).run(sequence(wait(0.4), rotateBy(0.8, 360 * 0.8f / 3.5f), removeSelf()));
     thing.run(sequence(swell({ { 0.3, 1.2f }, { 0.1, 1 } }, what.held), wait(0.8),
         together(moveTo(0.2, what.place), scaleTo(0.2, what.arrived)), wait(0.05), removeSelf()));
-    put(ColorLayer::create({ 0, 24, 132, 0 }, windowSize()))
+    put(ColorLayer::create(deepWater(), windowSize()))
         .on(calendar->panel(), 4)
         .at(calendar->inPanel({}))
         .run(sequence(fadeTo(0.3, 140), wait(0.9), fadeTo(0.3, 0), removeSelf()));

@@ -23,14 +23,14 @@ bool DailyChallengeHelpLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     closeButton(width - 30_px, height - authored(TitleLine));
-    caption("DailyChHelp_Title").fit(480_px).on(panel()).at(width / 2, height - authored(TitleLine));
+    caption("DailyChHelp_Title").fit(480_px).on(panel()).at(belowTop(TitleLine));
 
     Size view = authored(DailyHelpNode::Page);
     m_pages = put(QVScrollPageLayer::create(view, view, Pages))
                   .cascadingOpacity()
                   .on(panel())
                   .anchor(0.5f, 1)
-                  .at(width / 2, height - authored(PagesTop));
+                  .at(belowTop(PagesTop));
     m_pages->getContainer()->setCascadesOpacity(true);
     m_pages->setClipToBounds(true);
     for (int page = 1; page <= Pages; ++page)
@@ -38,7 +38,7 @@ bool DailyChallengeHelpLayer::init()
     m_pages->setPage(slotOf(1));
     m_pages->setDelegate(this);
 
-    Point counter { width / 2, height - authored(CounterLine) };
+    Point counter = belowTop(CounterLine);
     m_counter = digits("", "DailyChallengeHelpLayer/num/").on(panel()).at(counter);
     auto arrow = [&](int pages) {
         return pageArrow("DailyChallengeHelpLayer/arrow.png", pages, [=, this] { turnBy(pages); })

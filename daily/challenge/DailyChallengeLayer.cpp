@@ -49,7 +49,7 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     if (isInHub() && isTallScreen())
         addTitleBar();
     addHeader();
-    m_score = put(MonthScore::create()).on(panel()).at(getVisibleSize().width / 2, lineY(ScoreLine));
+    m_score = put(MonthScore::create()).on(panel()).at(belowTop(ScoreLine));
     addVideo();
     showMonth(ChallengeMonth::atOpening(m_records, CalendarDate::today()));
 
@@ -62,8 +62,6 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     return true;
 }
 
-float DailyChallengeLayer::lineY(float line) const { return getVisibleSize().height - authored(line); }
-
 void DailyChallengeLayer::addTitleBar()
 {
     Point place { windowCentre().x, windowSize().height - 52_px - notched(0.0f, 16.0f) };
@@ -75,14 +73,17 @@ void DailyChallengeLayer::addHeader()
 {
     float width = getVisibleSize().width;
     auto help = button("DailyChallengeLayer/help.png", [this] { press(Help); });
-    help.on(menu()).at(authored(HelpX), lineY(HelpLine)).mirrored();
+    help.on(menu()).at(authored(HelpX), belowTop(HelpLine).y).mirrored();
     auto arrow = [this](int months, float x) {
         auto turn = [=, this] { turnPage(months); };
-        return pageArrow("DailyChallengeLayer/arrow.png", months, turn).on(menu()).at(x, lineY(MonthLine)).mirrored();
+        return pageArrow("DailyChallengeLayer/arrow.png", months, turn)
+            .on(menu())
+            .at(x, belowTop(MonthLine).y)
+            .mirrored();
     };
     m_previous = arrow(-1, authored(ArrowX));
     m_next = arrow(1, width - authored(ArrowX));
-    m_title = label("").fit(400_px).on(panel()).at(width / 2, lineY(MonthLine));
+    m_title = label("").fit(400_px).on(panel()).at(belowTop(MonthLine));
 
     for (int weekday = 0; weekday < 7; ++weekday) {
         caption(format("DailyCh_W%d_Des", weekday), LabelStyle::Plain)
@@ -90,7 +91,7 @@ void DailyChallengeLayer::addHeader()
             .scale(0.9f)
             .fit(authored(DayStep))
             .on(panel())
-            .at(columnX(weekday), lineY(WeekdayLine))
+            .at(columnX(weekday), belowTop(WeekdayLine).y)
             .mirrored();
     }
 }
@@ -183,7 +184,11 @@ void DailyChallengeLayer::showMonth(ChallengeMonth month)
         int day = int(m_cells.size()) + 1;
         auto* added = DailyChallengeCell::create(
             record, [=, this] { daysItemAction(day); }, isFuture);
-        put(added).tag(day).on(menu()).at(columnX(weekday), lineY(FirstWeekLine + WeekStep * float(row))).mirrored();
+        put(added)
+            .tag(day)
+            .on(menu())
+            .at(columnX(weekday), belowTop(FirstWeekLine + WeekStep * float(row)).y)
+            .mirrored();
         m_cells.push_back(added);
     }
 
@@ -274,7 +279,7 @@ void DailyChallengeLayer::showAction(DailyChallengeAction action)
                        .on(panel());
         break;
     }
-    put(m_action).at(getVisibleSize().width / 2, lineY(ActionLine));
+    put(m_action).at(belowTop(ActionLine));
 }
 
 // --- Presses

@@ -37,8 +37,6 @@ public:
 
     bool isInHub() const { return m_from == DailyChallengeFrom::MainMenu; }
     DailyChallengeCell* selectedCell() const { return cell(m_month->selectedDate().day); }
-    // From pixels below the top to points above the foot.
-    float lineY(float line) const;
     static std::string medalImage(int medal);
     // Medals are drawn large, for their award.
     static constexpr float MedalScale = 0.5f;

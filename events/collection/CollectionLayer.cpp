@@ -24,7 +24,7 @@ bool CollectionLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     float middle = width / 2;
-    wording("CollectionLayer/Titile").on(panel()).at(middle, height - authored(TitleY));
+    wording("CollectionLayer/Titile").on(panel()).at(belowTop(TitleY));
     closeButton(width - 50_px, height - authored(CloseY), "CollectionLayer/close.png");
     put(CollectionProgressNode::create(collection, false))
         .scale(BarScale)
@@ -33,14 +33,14 @@ bool CollectionLayer::init()
     showBigPrize(collection->getLastCollectionItemCfg());
     timePlate("CollectionLayer/timeBG.png", collection->getCollectionCoolTime(), { .digits = "CollectionLayer/time/" })
         .on(panel(), 2)
-        .at(middle, height - authored(TimeY));
+        .at(belowTop(TimeY));
     paragraph("SeaCollection_Des", LabelStyle::Plain, 610_px, 0.9f, -3)
         .color(InkOnPaper)
         .on(panel())
-        .at(middle, height - authored(TextY));
+        .at(belowTop(TextY));
     captionButton("CommonResources/collectionBtn.png", "SeaCollection_Play_Btn", [this] { press(Play); })
         .on(menu())
-        .at(middle, height - authored(ButtonY));
+        .at(belowTop(ButtonY));
     return true;
 }
 

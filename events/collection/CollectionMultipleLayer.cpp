@@ -18,7 +18,7 @@ bool CollectionMultipleLayer::init()
             .place = Point { windowCentre().x, 0.54f * windowSize().height } }))
         return false;
     auto [width, height] = getVisibleSize();
-    wording("CollectionLayer/Titile").on(panel()).at(width / 2, height - authored(TitleY));
+    wording("CollectionLayer/Titile").on(panel()).at(belowTop(TitleY));
     closeButton(width - 50_px, height - authored(CloseY), "CommonResources/closeRed.png");
     m_turntable = put(CollectionAdsItemSprite::create([this] { turntablePressed(); }))
                       .on(menu())

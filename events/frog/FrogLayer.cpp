@@ -110,7 +110,7 @@ void FrogLayer::addButtons()
     m_wait = countdown({ .digits = "FrogLayer/VideoTime/",
         .left = [this] { return secondsUntil(m_frog->getVideoCoolTime()); },
         .ended = [this] { waitEnded(); } });
-    m_waitFace = buttonFace("FrogLayer/waitBtn.png", m_wait).on(panel(), 4).at(spot);
+    m_waitFace = buttonFace("FrogLayer/waitBtn.png", m_wait.get()).on(panel(), 4).at(spot);
 
     Ref<IAPProduct> pack = IAPHelper::sharedIAPHelper()->getProductTreasureFrog();
     if (!pack)

@@ -55,6 +55,7 @@ public:
     VideoButton m_videoButton;
     // In its place until the next video may be watched.
     stage::Node* m_waitFace = nullptr;
-    Countdown* m_wait = nullptr;
+    // Held here as well: without its plate it has no parent.
+    stage::Ref<Countdown> m_wait;
     stage::Node* m_buyButton = nullptr;
 };

@@ -21,9 +21,8 @@ bool MapEventsCrystalsLayer::init()
                                  .event = "Video_MapEventsCrystal" },
             { .picture = "AlertLayer/Shop/MapEventsCrystalsBG.webp" }))
         return false;
-    auto [width, height] = getVisibleSize();
     FishID host = gameUser()->getMapEventsData()->getStartMapEventsFishIndex();
-    fishPicture(host, 280_px).on(panel(), -1).at(width / 2, height - 90_px);
+    fishPicture(host, 280_px).on(panel(), -1).at(belowTop(90));
     return true;
 }
 

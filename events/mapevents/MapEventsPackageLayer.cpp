@@ -38,7 +38,7 @@ bool MapEventsPackageLayer::init(bool fromHub)
         return false;
     auto [width, height] = getVisibleSize();
     m_counter = put(CrystalSprite::create(false)).on(panel(), CounterZ).at(inPanel(crystalsSpot()));
-    wording("MapEventsPackageLayer/title").fit(350_px).on(panel()).at(width / 2, height - 158_px);
+    wording("MapEventsPackageLayer/title").fit(350_px).on(panel()).at(belowTop(158));
     closeButton(width - 48_px, height - 196_px, "MapEventsPackageLayer/close.png");
 
     for (int pack = 0; auto& cell : m_cells) {

@@ -41,11 +41,7 @@ bool MapEventsShopLayer::init()
     if (m_counter && m_event->checkDisplayVideoView())
         m_counter->showRedPointSprite();
 
-    caption("MapEventsShop_Title", LabelStyle::Title)
-        .scale(0.8f)
-        .fit(330_px / 0.8f)
-        .on(panel())
-        .at(width / 2, height - 68_px);
+    caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(330_px / 0.8f).on(panel()).at(belowTop(68));
     rig("GameEffect/MapEventsShopTop/MapEventsShopTop").scale(0.8f).on(panel(), -2).at(width / 2, height);
     closeButton(width - 86_px, height - 165_px, "MapEventsShop/close.png");
     button(roomy("MapEventsShop/help.png"), withClick([this] { showHelpLayer(); }))

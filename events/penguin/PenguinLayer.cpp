@@ -39,11 +39,6 @@ bool PenguinLayer::init(bool autoDisplay)
     return true;
 }
 
-Point PenguinLayer::belowTop(float pixels) const
-{
-    return { getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) };
-}
-
 Point PenguinLayer::boardMiddle() const { return belowTop(BoardY); }
 Point PenguinLayer::buttonPlace() const { return belowTop(ButtonY); }
 
@@ -204,10 +199,7 @@ void PenguinLayer::offerVideo()
         if (!std::exchange(m_loggedVideo, true))
             QVFirebaseHelper::firebaseEvents("PenguinFreeDice_Press");
     };
-    auto unavailable = [this] {
-        playSound(SoundEffect::Button);
-        showOffer(Offer::Loading);
-    };
+    auto unavailable = withClick([this] { showOffer(Offer::Loading); });
     auto closedEarly = [this] {
         VideoOffer::prepare();
         layerIsUnlock();

@@ -32,7 +32,6 @@ public:
     enum class Offer { Dice, Video, Loading, Play };
 
     // In the panel.
-    stage::Point belowTop(float pixels) const;
     stage::Point boardMiddle() const;
     stage::Point buttonPlace() const;
     void addHeader();

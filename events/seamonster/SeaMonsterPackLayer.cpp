@@ -20,13 +20,11 @@ bool SeaMonsterPackLayer::init()
 {
     if (!HeroPopup::init({ .picture = "AlertLayer/Shop/SeaMonsterPackLayerBg.webp" }))
         return false;
-    auto [width, height] = getVisibleSize();
     showHead(title("SeaMonster_Pack_Title"), "SeaMonsterPackLayer/close.png");
     for (int index : { 0, 1 }) {
         auto* product = IAPHelper::sharedIAPHelper()->getProductSeaMonsterPKG(index + 1);
-        m_cells[index] = put(SeaMonsterPackCell::create(product, isBought(index)))
-                             .on(panel())
-                             .at(width / 2, height - authored(PackRows[index]));
+        m_cells[index]
+            = put(SeaMonsterPackCell::create(product, isBought(index))).on(panel()).at(belowTop(PackRows[index]));
     }
     return true;
 }

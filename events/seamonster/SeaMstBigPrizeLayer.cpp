@@ -27,7 +27,7 @@ bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
     paragraph("SeaMonster_BigPrize_Des", LabelStyle::Plain, 540_px, 0.82f, -8_px)
         .color(InkOnPaper)
         .on(panel())
-        .at(width / 2, height - authored(TextRow));
+        .at(belowTop(TextRow));
     showFishSprite(battle->getBigPrizeFishID());
     return true;
 }
@@ -37,8 +37,7 @@ void SeaMstBigPrizeLayer::showFishSprite(FishID id)
     auto fish = fishPicture(id);
     if (!fish)
         return;
-    auto [width, height] = getVisibleSize();
-    Point spot { width / 2, height - authored(FishRow) };
+    Point spot = belowTop(FishRow);
     Size size = fish->getContentSize();
     rig(GameAnimationType::BonusLight).scale(1.3f).on(panel()).at(spot);
     fish.scale(std::max({ 1.0f, LeastFish.width / size.width, LeastFish.height / size.height }))

@@ -15,18 +15,13 @@ bool SeasonUnlockLayer::init(const Season& season)
 {
     if (!Popup::init({ .picture = season.picture, .scale = 1 }))
         return false;
-    auto [width, height] = getVisibleSize();
-    float middle = width / 2;
-    wording(season.folder + "title").on(panel()).at(middle, height - authored(TitleY));
+    wording(season.folder + "title").on(panel()).at(belowTop(TitleY));
     timePlate(season.folder + "timeBG.png", season.end, { .digits = season.folder + "time/" })
         .on(panel(), 2)
-        .at(middle, height - authored(TimeY));
-    paragraph(season.textId, LabelStyle::Plain, 610_px, 0.94f, -3)
-        .color(InkOnPaper)
-        .on(panel())
-        .at(middle, height - authored(TextY));
+        .at(belowTop(TimeY));
+    paragraph(season.textId, LabelStyle::Plain, 610_px, 0.94f, -3).color(InkOnPaper).on(panel()).at(belowTop(TextY));
     captionButton("CommonResources/penguinUnlockBtn.png", "NewStar_Ok_Btn", [this] { close(); })
         .on(menu())
-        .at(middle, height - authored(ButtonY));
+        .at(belowTop(ButtonY));
     return true;
 }

@@ -39,11 +39,11 @@ bool LanguageLayer::init()
     if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
         return false;
     auto [width, height] = getVisibleSize();
-    liveCaption("Language_Title").fit(500_px).on(panel()).at(width / 2, height - 48_px);
+    liveCaption("Language_Title").fit(500_px).on(panel()).at(belowTop(48));
     Point corner { 0.97f * width, height - 83_px };
     observe(kAlignmentChanged, [=, close = closeButton(corner.x, corner.y)] { close.at(corner).mirrored(); });
-    picture("LanguageLayer/chatter.png").on(panel(), -2).at(width / 2, height - 20_px).anchor(0.5f, 0);
-    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").scale(0.8f).on(panel(), -1).at(width / 2, height - 24_px);
+    picture("LanguageLayer/chatter.png").on(panel(), -2).at(belowTop(20)).anchor(0.5f, 0);
+    rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").scale(0.8f).on(panel(), -1).at(belowTop(24));
     picture("LanguageLayer/shore.png").on(panel()).at(width / 2, 42_px).anchor(0.5f, 0);
     for (int i = 0; auto [language, code] : Languages) {
         float column = language == std::rbegin(Languages)->first ? 0 : float(i % 2) - 0.5f;

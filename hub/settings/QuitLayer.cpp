@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 
@@ -17,17 +18,13 @@ bool QuitLayer::init()
     if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .shadow = 0.65f }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("Quit_Title").fit(500_px).on(panel()).at(width / 2, height - 48_px);
-    picture("QuitLayer/friends.png").on(panel()).at(width / 2, height - authored(SceneLine));
+    caption("Quit_Title").fit(500_px).on(panel()).at(belowTop(48));
+    picture("QuitLayer/friends.png").on(panel()).at(belowTop(SceneLine));
     rig(GameAnimationType::ClownGuide, "Clown_Normal_idle")
         .scale(0.86f)
         .on(panel())
         .at(width / 2 - 14_px, height - authored(ClownLine));
-    caption("Quit_Des", LabelStyle::Plain)
-        .lines(540_px)
-        .color(InkOnPaper)
-        .on(panel())
-        .at(width / 2, height - authored(QuestionLine));
+    paragraph("Quit_Des", LabelStyle::Plain, 540_px).color(InkOnPaper).on(panel()).at(belowTop(QuestionLine));
 
     auto quit = [] {
         DataSource::saveDataSource();

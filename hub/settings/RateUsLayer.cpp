@@ -29,7 +29,7 @@ bool RateUsLayer::init()
     if (!Popup::init({ .picture = "AlertLayer/RateUsLayerBG.webp", .scale = 1 }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("Rate_Title").fit(286).on(panel()).at(width / 2, height - 46_px);
+    caption("Rate_Title").fit(286).on(panel()).at(belowTop(46));
     closeButton(0.97f * width, height - 83_px);
     picture("RateUsLayer/scene.png").on(panel()).at(belowTop(SceneLine));
     m_clown
@@ -59,11 +59,6 @@ bool RateUsLayer::init()
                    .at(submitPlace)
                    .hidden();
     return m_greyButton && m_button;
-}
-
-Point RateUsLayer::belowTop(float pixels) const
-{
-    return { getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) };
 }
 
 void RateUsLayer::choose(int stars)

@@ -18,7 +18,6 @@ public:
     void hiddenSubmitItemSprite() { m_button->setVisible(false); }
 
 private:
-    stage::Point belowTop(float pixels) const;
     void choose(int stars);
     void showTipsNode();
     void submit();

@@ -11,6 +11,7 @@
 #include "hub/settings/RateUsLayer.h"
 #include "hub/settings/SettingCellNodeNormal.h"
 #include "hub/settings/SettingCellNodeToggle.h"
+#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Words.h"
 #include "kit/counters/Counter.h"
@@ -78,14 +79,6 @@ Placed<ToggleItem> soundButton(const char* onPicture, const char* offPicture, bo
     return put(toggle).cascadingOpacity();
 }
 
-Callback clicking(Callback action)
-{
-    return [=] {
-        playSound(SoundEffect::Button);
-        action();
-    };
-}
-
 }
 
 bool SettingLayer::init()
@@ -93,10 +86,10 @@ bool SettingLayer::init()
     if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
         return false;
     auto [width, height] = getVisibleSize();
-    liveCaption("Setting_Title").fit(500_px).on(panel()).at(width / 2, height - 48_px);
+    liveCaption("Setting_Title").fit(500_px).on(panel()).at(belowTop(48));
     Point corner { 0.97f * width, height - 83_px };
     observeAlways(kAlignmentChanged, [=, close = closeButton(corner.x, corner.y)] { close.at(corner).mirrored(); });
-    picture("SettingLayer/topContentBG.png").on(panel()).at(width / 2, height - authored(WindowLine));
+    picture("SettingLayer/topContentBG.png").on(panel()).at(belowTop(WindowLine));
     addButtons();
     addList();
 
@@ -105,7 +98,7 @@ bool SettingLayer::init()
         .scale(0.64f)
         .color(InkOnPaper)
         .on(panel())
-        .at(width / 2, height - authored(VersionLine));
+        .at(belowTop(VersionLine));
     return true;
 }
 
@@ -126,8 +119,8 @@ void SettingLayer::addButtons()
             "SettingLayer/musicOn.png", "SettingLayer/musicOff.png", appSetting()->getIsBackgroundSoundOn(), setMusic),
         soundButton(
             "SettingLayer/soundOn.png", "SettingLayer/soundOff.png", appSetting()->getIsEffectSoundOn(), setEffects),
-        button("SettingLayer/rateUs.png", clicking(rate)),
-        button("SettingLayer/Language.png", clicking(language)),
+        button("SettingLayer/rateUs.png", withClick(rate)),
+        button("SettingLayer/Language.png", withClick(language)),
     };
     float x = getVisibleSize().width / 2 - 1.5f * authored(ButtonStep);
     for (Node* next : buttons) {
@@ -152,7 +145,7 @@ std::vector<Node*> SettingLayer::makeRows()
         }));
     }
     auto link = [&](const char* textId, Callback follow) {
-        rows.push_back(SettingCellNodeNormal::create(textId, clicking(std::move(follow))));
+        rows.push_back(SettingCellNodeNormal::create(textId, withClick(std::move(follow))));
     };
     link("Setting_Support", QVGameCommon::showGameSupport);
     link("Setting_HowToPlay", [this] {

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Ink.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"
@@ -102,8 +103,7 @@ void CollectionItemSprite::showBonusIconSprite()
 void CollectionItemSprite::showShadowLayer()
 {
     if (!m_shadow)
-        m_shadow
-            = put(ColorLayer::create({ 0, 24, 132, 0 })).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
+        m_shadow = put(ColorLayer::create(deepWater())).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
     put(m_shadow).opacity(0).run(fadeTo(0.3, 170));
 }
 

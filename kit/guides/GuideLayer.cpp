@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
+#include "kit/Ink.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
@@ -44,7 +45,7 @@ bool GuideLayer::init(GuideData* data, Point target)
         return false;
     m_data = data;
     m_target = target;
-    m_shadow = put(ColorLayer::create({ 0, 24, 132, 0 })).on(this);
+    m_shadow = put(ColorLayer::create(deepWater())).on(this);
     m_content = put(Node::create()).size(windowSize()).cascadingOpacity().on(this, 1);
     m_menu = put(Menu::create()).on(m_content, MenuZ).at(0, 0);
     if (data)

@@ -1,8 +1,8 @@
 #include "kit/guides/SpeechBubble.h"
 
 #include "framework/core/QVLocalizedString.h"
-#include "kit/EvenLines.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
@@ -25,7 +25,7 @@ Placed<QVLabelBMFont> speech(std::string_view text, float scale, Size room)
         scale *= ShrinkBy;
         words.lines(room.width / scale, -2);
     }
-    return evenLines(words, room.width / scale).scale(scale).fit(room.width / scale);
+    return paragraph(words, room.width, scale, -2);
 }
 
 Placed<Picture> speechBubble(std::string_view image, std::string_view text, float scale, float width, float height)

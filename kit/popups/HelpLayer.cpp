@@ -1,7 +1,7 @@
 #include "kit/popups/HelpLayer.h"
 
-#include "kit/EvenLines.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
@@ -30,72 +30,77 @@ bool HelpLayer::init(const Page& page)
         return false;
     m_readyAfter = page.readyAfter;
     auto [width, height] = getVisibleSize();
-    reveal(caption(page.title, LabelStyle::Title).scale(TitleScale).fit(520_px / TitleScale))
-        .at(width / 2, height - authored(TitleY));
+    m_things.title
+        = add(caption(page.title, LabelStyle::Title).scale(TitleScale).fit(520_px / TitleScale)).at(belowTop(TitleY));
     float y = height - authored(FirstStepY), pitch = authored(page.tip.textId ? PitchWithTip : Pitch);
     for (int number = 1; number <= int(page.steps.size()); ++number, y -= pitch) {
         if (number > 1)
-            addArrow(number % 2 == 0, y + pitch / 2);
-        addStep(page.steps[number - 1], number, y);
+            m_things.arrows[number - 2] = addArrow(number % 2 == 0, y + pitch / 2);
+        m_things.steps[number - 1] = addStep(page.steps[number - 1], number, y);
     }
     if (page.tip.textId)
-        addTip(page.tip);
+        m_things.tip = addTip(page.tip);
     m_prompt = tapPrompt().on(panel()).at(width / 2, -56_px);
     return true;
 }
 
 HelpLayer::Lesson HelpLayer::winLevels(const char* textId) { return { picture("HelpLayer/win.png"), textId }; }
 
-Placed<Node> HelpLayer::reveal(Node* thing)
-{
-    if (thing)
-        m_things.push_back(thing);
-    return put(thing).on(panel(), 1).cascadingOpacity();
-}
+Placed<Node> HelpLayer::add(Node* thing) { return put(thing).on(panel(), 1).cascadingOpacity(); }
 
 // The first bubble stands where reading begins, and the others change sides.
-void HelpLayer::addStep(const Lesson& step, int number, float y)
+Node* HelpLayer::addStep(const Lesson& step, int number, float y)
 {
     float side = (number % 2 == 1) != QVLanguageHelper::getIsArabic() ? -1 : 1;
-    auto group = reveal(Node::create()).at(getVisibleSize().width / 2, y);
+    auto group = add(Node::create()).at(getVisibleSize().width / 2, y);
     Point bubble { side * authored(BubbleAside), 0 };
     picture("HelpLayer/plate.png").on(group).at(-side * authored(PlateAside), -6_px);
     picture("HelpLayer/bubble.png").on(group).at(bubble - Point { 0, 4_px });
     put(step.picture).on(group).at(bubble);
     picture(format("HelpLayer/number%d.png", number)).on(group).at(bubble + Point { side * 112_px, 112_px });
-    evenLines(caption(step.textId, LabelStyle::Plain).lines(0, -3), authored(WordsWidth))
-        .fit(authored(WordsWidth))
+    paragraph(step.textId, LabelStyle::Plain, authored(WordsWidth), 1, -3)
         .color(InkOnPaper)
         .on(group)
         .at(-side * authored(WordsAside), 0);
+    return group;
 }
 
-void HelpLayer::addArrow(bool toTheRight, float y)
+Node* HelpLayer::addArrow(bool toTheRight, float y)
 {
     // It is drawn pointing left.
-    if (auto arrow = reveal(picture("HelpLayer/arrow.png")).at(getVisibleSize().width / 2, y)) {
+    auto arrow = add(picture("HelpLayer/arrow.png")).at(getVisibleSize().width / 2, y);
+    if (arrow) {
         bool flipped = toTheRight != QVLanguageHelper::getIsArabic();
         arrow->setScale(flipped ? -1 : 1, 1);
         arrow->setRotation(flipped ? ArrowTilt : -ArrowTilt);
     }
+    return arrow;
 }
 
-void HelpLayer::addTip(const Lesson& tip)
+Node* HelpLayer::addTip(const Lesson& tip)
 {
-    auto [width, height] = getVisibleSize();
-    auto plate = reveal(picture("HelpLayer/tip.png")).at(width / 2, height - authored(TipY));
+    auto plate = add(picture("HelpLayer/tip.png")).at(belowTop(TipY));
     auto words = caption(tip.textId, LabelStyle::Plain).scale(TipScale).fit(authored(TipWidth) / TipScale);
     readingRow(12_px, { tip.picture, words.color(InkOnPaper) }).on(plate).within(0.5f, 0.56f);
+    return plate;
 }
 
-void HelpLayer::showStarted()
+void HelpLayer::bringIn(const Things& things)
 {
+    auto [title, steps, arrows, tip] = things;
     double delay = First;
-    for (Node* thing : m_things) {
+    for (Node* thing : { title, steps[0], arrows[0], steps[1], arrows[1], steps[2], tip }) {
+        if (!thing)
+            continue;
         thing->run(sequence(wait(delay), scaleTo(Growing, thing->getScaleX(), thing->getScaleY()).eased(backOut)));
         thing->setScale(0);
         delay += Between;
     }
+}
+
+void HelpLayer::showStarted()
+{
+    bringIn(m_things);
     scheduleOnce("ready", m_readyAfter, [this] {
         m_prompt->growIn();
         finishShow();

@@ -32,23 +32,32 @@ protected:
         // Seconds until it takes a tap.
         double readyAfter = 1.1;
     };
+    // What stands on the page; null where there is nothing.
+    struct Things {
+        stage::Node* title = nullptr;
+        std::array<stage::Node*, 3> steps {};
+        std::array<stage::Node*, 2> arrows {};
+        stage::Node* tip = nullptr;
+    };
+
     using Popup::init;
     bool init(const Page& page);
 
     // The step with which all of them begin.
     static Lesson winLevels(const char* textId);
 
-    void showStarted() override;
+    // As the show starts. They stand at rest when it is called.
+    virtual void bringIn(const Things& things);
 
 private:
-    void addStep(const Lesson& step, int number, float y);
-    void addArrow(bool toTheRight, float y);
-    void addTip(const Lesson& tip);
-    // Puts it on the panel, to grow in after those before it.
-    quorvane::Placed<stage::Node> reveal(stage::Node* thing);
+    stage::Node* addStep(const Lesson& step, int number, float y);
+    stage::Node* addArrow(bool toTheRight, float y);
+    stage::Node* addTip(const Lesson& tip);
+    quorvane::Placed<stage::Node> add(stage::Node* thing);
+    void showStarted() override;
 
     quorvane::Resources m_sheet { "AlertLayer/HelpLayer.plist" };
-    std::vector<stage::Node*> m_things;
+    Things m_things;
     TapPrompt* m_prompt = nullptr;
     double m_readyAfter = 0;
 };

@@ -16,7 +16,7 @@ bool HeroPopup::init(Look look)
 void HeroPopup::showHead(Node* title, std::string_view close)
 {
     auto [width, height] = getVisibleSize();
-    put(title).on(panel(), 1).at(width / 2, height - authored(TitleRow));
+    put(title).on(panel(), 1).at(belowTop(TitleRow));
     closeButton(width - authored(CloseColumn), height - authored(CloseRow), close);
 }
 

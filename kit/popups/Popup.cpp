@@ -1,7 +1,8 @@
 #include "kit/popups/Popup.h"
 
+#include "kit/Click.h"
+#include "kit/Ink.h"
 #include "kit/VideoOffer.h"
-#include "media/GameSound.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -30,16 +31,18 @@ float Popup::alertLayerBackgroundScale()
 }
 
 Size Popup::alertLayerBackgroundContentSize() { return m_look.size.value_or(windowSize()); }
+ColorAlpha Popup::alertLayerShadowColor4B() { return deepWater(); }
 Point Popup::getBackgroundPos() { return m_look.place.value_or(windowCentre()); }
 Point Popup::panelCorner() const { return m_look.place.value_or(windowCentre()) - getVisibleSize().centre(); }
 
+Point Popup::belowTop(float pixels) const
+{
+    return { getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) };
+}
+
 Placed<QVMenuItemNormalSprite> Popup::closeButton(float x, float y, std::string_view image)
 {
-    auto pressed = [this] {
-        playSound(SoundEffect::Button);
-        layerDismiss();
-    };
-    return button(roomy(image), pressed).on(menu()).at(x, y).mirrored();
+    return button(roomy(image), withClick([this] { layerDismiss(); })).on(menu()).at(x, y).mirrored();
 }
 
 void Popup::report(int code)

@@ -11,9 +11,8 @@
 //     {
 //         if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz" }))
 //             return false;
-//         auto [width, height] = getVisibleSize();
-//         caption("Quit_Title").fit(416_px).on(panel()).at(width / 2, height - 66_px);
-//         closeButton(0.97f * width, height - 48_px);
+//         caption("Quit_Title").fit(416_px).on(panel()).at(belowTop(66));
+//         closeButton(0.97f * getVisibleSize().width, belowTop(48).y);
 //         captionButton("CommonResources/btn_Green.png", "Quit_Btn", [this] { press(Quit); }).on(menu()).at(...);
 //         return true;
 //     }
@@ -64,6 +63,8 @@ public:
     // Where a point of the window lies in the panel, and the other way round, as when the panel is at rest.
     stage::Point inPanel(stage::Point inWindow) const { return inWindow - panelCorner(); }
     stage::Point inWindow(stage::Point inPanel) const { return inPanel + panelCorner(); }
+    // In the panel: on its middle line, so many authored pixels below its upper edge.
+    stage::Point belowTop(float pixels) const;
 
 protected:
     using QVAlertLayer::init;
@@ -95,8 +96,7 @@ protected:
     stage::Size alertLayerBackgroundContentSize() override;
     stage::Point getBackgroundPos() override;
     int alertLayerMenuZOrder() override { return m_look.menuZ; }
-    // Deep water: black would turn the sand behind it to mud.
-    stage::ColorAlpha alertLayerShadowColor4B() override { return { 0, 24, 132, 0 }; }
+    stage::ColorAlpha alertLayerShadowColor4B() override;
     bool isShowBlurBGSprite() override { return m_look.blur; }
     FishbowlID getBlurBGSpriteID() override { return m_look.bowl ? m_look.bowl : QVAlertLayer::getBlurBGSpriteID(); }
     int alertLayerZOrder() override { return m_look.z; }

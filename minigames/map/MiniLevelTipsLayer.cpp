@@ -24,10 +24,10 @@ bool MiniLevelTipsLayer::init(int wins)
     if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("MinigGeme_Notice").fit(480_px).on(panel()).at(width / 2, height - authored(TitleLine));
+    caption("MinigGeme_Notice").fit(480_px).on(panel()).at(belowTop(TitleLine));
     closeButton(width - 30_px, height - authored(TitleLine));
-    picture("AlertLayer/MiniLevelTipsLayer.webp").on(panel()).at(width / 2, height - authored(PictureLine));
-    sentence(std::abs(wins)).fit(570_px).on(panel()).at(width / 2, height - authored(SentenceLine));
+    picture("AlertLayer/MiniLevelTipsLayer.webp").on(panel()).at(belowTop(PictureLine));
+    sentence(std::abs(wins)).fit(570_px).on(panel()).at(belowTop(SentenceLine));
 
     auto play = [this] {
         layerIsLock();
@@ -35,6 +35,6 @@ bool MiniLevelTipsLayer::init(int wins)
     };
     captionButton("CommonResources/penguinUnlockBtn.png", "SeaCollection_Play_Btn", play, 30)
         .on(menu())
-        .at(width / 2, height - authored(ButtonLine));
+        .at(belowTop(ButtonLine));
     return true;
 }

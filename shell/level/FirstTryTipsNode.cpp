@@ -1,7 +1,7 @@
 #include "shell/level/FirstTryTipsNode.h"
 
-#include "kit/EvenLines.h"
 #include "kit/Ink.h"
+#include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
@@ -10,7 +10,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float Stays = 2.5f;
-static constexpr float TextWidth = 440;
+static constexpr float TextWidth = 361;
 
 bool FirstTryTipsNode::init()
 {
@@ -19,10 +19,7 @@ bool FirstTryTipsNode::init()
     Size size = authored(Size { 768, 222 });
     put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
     stretched("GameLayer/firstTryBG.png", authored(Rect { 32, 0, 78, 222 })).size(size).on(this).centred();
-    auto text = evenLines(caption("ShellFirstTry_Des", LabelStyle::Plain), TextWidth)
-                    .color(InkOnPaper)
-                    .scale(0.82f)
-                    .fit(TextWidth);
+    auto text = paragraph("ShellFirstTry_Des", LabelStyle::Plain, TextWidth, 0.82f).color(InkOnPaper);
     readingRow(15, { picture("GameLayer/firstTryBox.png"), text }).on(this).at(size.width / 2, size.height - 147_px);
     return true;
 }

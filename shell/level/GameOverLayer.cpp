@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
@@ -50,18 +51,10 @@ bool GameOverLayer::init(GameData* deal)
     addGoldRows();
     addTotal();
     addVideoItem();
-    auto ok = [this] {
-        playSound(SoundEffect::Button);
-        startGoldBonusAction(false);
-    };
+    auto ok = withClick([this] { startGoldBonusAction(false); });
     m_okItem = captionButton("GameOverLayer/btn.png", caption("OK").fit(260_px).get(), ok);
     put(m_okItem).opacity(0).on(menu()).at(belowTop(OkLine));
     return true;
-}
-
-Point GameOverLayer::belowTop(float pixels) const
-{
-    return { getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) };
 }
 
 void GameOverLayer::addTopStrip(const GameData* deal)

@@ -23,7 +23,6 @@ private:
     void addGoldRows();
     void addTotal();
     void addVideoItem();
-    stage::Point belowTop(float pixels) const;
 
     void showStarted() override;
     void playGameSuccessAnimation();

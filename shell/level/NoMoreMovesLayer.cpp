@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
@@ -39,7 +40,7 @@ bool NoMoreMovesLayer::init(GameData* deal)
         .on(panel())
         .at(width - 140_px, height + 52_px)
         .mirrored();
-    caption("NoMoreMove_Title").fit(290).on(panel()).at(width / 2, height - 48_px);
+    caption("NoMoreMove_Title").fit(290).on(panel()).at(belowTop(48));
     addScene();
     closeButton(0.97f * width, height - 83_px);
 
@@ -51,9 +52,7 @@ bool NoMoreMovesLayer::init(GameData* deal)
     else
         addPaidOffers(upper, lower);
     if (canGiveUp)
-        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); })
-            .on(menu())
-            .at(width / 2, height - authored(GiveUpLine));
+        button(wording("NoMovesLayer/giveUp"), [this] { stop(GiveUp); }).on(menu()).at(belowTop(GiveUpLine));
     return true;
 }
 
@@ -63,7 +62,7 @@ void NoMoreMovesLayer::addScene()
     picture("AlertLayer/NoMovesContensBG.pvr.ccz")
         .scale(alertLayerBackgroundScale())
         .on(panel())
-        .at(width / 2, height - authored(SceneLine));
+        .at(belowTop(SceneLine));
     auto language = QVLanguageHelper::getCurrentLanguage();
     bool isChinese = language == QVLanguageType::ChineseSimplified || language == QVLanguageType::ChineseTraditional;
     caption(m_stickHelps ? "NoMoreMove_Des" : "NoMoreMove_NoCard_Des", LabelStyle::Plain)
@@ -86,11 +85,10 @@ Node* NoMoreMovesLayer::addOffer(const char* image, Node* content, float y, floa
     Point place { getVisibleSize().width / 2, y };
     if (!m_stickHelps)
         return face.opacity(150).on(panel()).at(place);
-    auto pressed = [=, this] {
-        playSound(SoundEffect::Button);
+    auto pressed = withClick([=, this] {
         if (!m_granted && !VideoOffer::isBusyIn(this))
             take();
-    };
+    });
     return button(face, pressed, index).on(menu()).at(place);
 }
 

@@ -1,7 +1,7 @@
 #include "shell/level/ShellBonusLayer.h"
 
-#include "kit/EvenLines.h"
 #include "kit/Motions.h"
+#include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
 #include "kit/guides/ClownOnSand.h"
 #include "kit/rewards/ShellBonusSprite.h"
@@ -25,18 +25,13 @@ bool ShellBonusLayer::init(int shells)
             .showsLate = true }))
         return false;
     m_shells = shells;
-    auto [width, height] = getVisibleSize();
-    m_title = ribbonTitle("ShellBonus_Title").opacity(0).on(panel(), 2).at(width / 2, height - authored(TitleLine));
-    sandbank().on(panel()).at(width / 2, height - authored(SandLine));
-    m_description = evenLines(caption("ShellBonus_Des"), width / DescriptionScale).scale(DescriptionScale).opacity(0);
-    put(m_description).on(panel()).at(width / 2, height - authored(DescriptionLine));
+    float width = getVisibleSize().width;
+    m_title = ribbonTitle("ShellBonus_Title").opacity(0).on(panel(), 2).at(belowTop(TitleLine));
+    sandbank().on(panel()).at(belowTop(SandLine));
+    m_description = paragraph("ShellBonus_Des", LabelStyle::White, width, DescriptionScale).opacity(0);
+    put(m_description).on(panel()).at(belowTop(DescriptionLine));
     m_box = rig(GameAnimationType::RareBox, nullptr).on(this, 2).at(windowSize().width / 2, -70).hidden();
     return true;
-}
-
-Point ShellBonusLayer::belowTop(float pixels) const
-{
-    return inWindow({ getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) });
 }
 
 void ShellBonusLayer::showStarted()
@@ -44,7 +39,7 @@ void ShellBonusLayer::showStarted()
     if (!m_box)
         return showActionDone();
     auto play = [this](const char* name, bool loop) { return call([=, this] { m_box->setAnimation(name, loop); }); };
-    auto jump = jumpTo(0.6, belowTop(BoxLine), windowCentre().y, 1).eased(sineIn);
+    auto jump = jumpTo(0.6, inWindow(belowTop(BoxLine)), windowCentre().y, 1).eased(sineIn);
     playSound(SoundEffect::RareBox);
     m_box->setScale(0.8f, 1.5f);
     m_box->run(sequence(wait(0.2), show(), together(scaleTo(0.6, 1), jump), play("JumpDone", false), wait(0.5),
@@ -56,9 +51,9 @@ void ShellBonusLayer::showShellBonusSprite()
 {
     m_shell = put(ShellBonusSprite::create(m_shells)).anchor(0.5f, 0.5f).opacity(0).scale(0.3f).on(this, 3);
     put(m_shell)
-        .at(belowTop(BoxLine - 45))
+        .at(inWindow(belowTop(BoxLine - 45)))
         .run(sequence(wait(0.7), sound(SoundEffect::RareOpen),
-            together(fadeIn(0.3), scaleTo(0.3, ShellScale), moveTo(0.3, belowTop(ShellLine)))));
+            together(fadeIn(0.3), scaleTo(0.3, ShellScale), moveTo(0.3, inWindow(belowTop(ShellLine))))));
 
     auto appear = [](Node* text, double delay, float peak, std::initializer_list<Swelling> settling) {
         if (!text)

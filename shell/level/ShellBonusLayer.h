@@ -19,8 +19,6 @@ private:
     void showStarted() override;
     void showShellBonusSprite();
     void showActionDone();
-    // In the window, on the panel's middle line.
-    stage::Point belowTop(float pixels) const;
 
     int m_shells = 0;
     stage::Node* m_title = nullptr;

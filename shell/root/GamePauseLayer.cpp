@@ -24,9 +24,9 @@ bool GamePauseLayer::init()
             .z = 14000,
             .animation = QVAlertAnimation::None }))
         return false;
-    auto [width, height] = getVisibleSize();
-    ribbonTitle("Pause_Title").on(panel(), 2).at(width / 2, height - authored(TitleLine));
-    clownOnSand().on(panel()).at(width / 2, height - authored(SandLine));
+    float width = getVisibleSize().width;
+    ribbonTitle("Pause_Title").on(panel(), 2).at(belowTop(TitleLine));
+    clownOnSand().on(panel()).at(belowTop(SandLine));
     if (auto resume = button("GamePauseLayer/gamePause.png", [this] { layerDismiss(); }))
         resume.on(menu()).at(width / 2, resume->getContentSize().height / 2);
 

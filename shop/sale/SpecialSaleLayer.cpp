@@ -27,7 +27,7 @@ bool SpecialSaleLayer::init()
         return false;
     gameUser()->setDidDisplaySpeicalSale(true);
     auto [width, height] = getVisibleSize();
-    wording("SpecialSaleLayer/title").fit(440_px).on(panel()).at(width / 2, height - 52_px);
+    wording("SpecialSaleLayer/title").fit(440_px).on(panel()).at(belowTop(52));
     closeButton(width - 44_px, height - 88_px, "SpecialSaleLayer/close.png");
     showCells();
     m_turtle = rig("GameEffect/SpecialSeaTurtle/SpecialSeaTurtle", "idle")
@@ -42,17 +42,15 @@ bool SpecialSaleLayer::init()
 
 void SpecialSaleLayer::showCells()
 {
-    auto [width, height] = getVisibleSize();
     bool bought[] = { gameUser()->getDidPurcasedSpecialOne(), gameUser()->getDidPurcasedSpecialTwo() };
     for (int i : { 0, 1 }) {
         auto* product = IAPHelper::sharedIAPHelper()->getProductSpecialSalePKG(i + 1);
-        m_packages[i] = put(SpecialSaleNode::create(product, SpecialSaleType(i)))
-                            .on(panel())
-                            .at(width / 2, height - authored(PackageLines[i]));
+        m_packages[i]
+            = put(SpecialSaleNode::create(product, SpecialSaleType(i))).on(panel()).at(belowTop(PackageLines[i]));
         if (m_packages[i])
             m_packages[i]->setDidBuy(bought[i]);
     }
-    m_gift = put(SpecialSaleFreeNode::create()).on(panel(), 1).at(width / 2, height - authored(GiftLine));
+    m_gift = put(SpecialSaleFreeNode::create()).on(panel(), 1).at(belowTop(GiftLine));
     if (m_gift)
         m_gift->setDelegate(this);
 }

@@ -50,11 +50,10 @@ bool ThemesLayer::init()
 
 void ThemesLayer::showList()
 {
-    auto [width, height] = getVisibleSize();
     Size view = getScrollBonusSize();
     int count = gameConfig()->getAllCardThemesConfigCount(), rows = (count + Columns - 1) / Columns;
     float length = std::max(view.height, authored(2 * FirstRow + RowPitch * float(rows - 1)));
-    auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(width / 2, height - 312_px);
+    auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(belowTop(312));
     list->setContentSize({ view.width, length });
     auto cells = put(QVIgnoreMoveMenu::create()).cascadingOpacity().on(list).at(0, 0);
     cells->setClipToBounds(true);

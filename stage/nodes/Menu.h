@@ -19,7 +19,6 @@ public:
 
     // The first item in drawing order that can be pressed there, in window points; also outside the menu's own size.
     virtual MenuItem* itemAt(Point world) const;
-    // The item under the finger that is being followed.
 
     // One column around the menu's origin, by scaled heights.
     void stack(float gap = 5);

@@ -238,3 +238,19 @@ TEST_F(FishShop, ExplainsShellsAndClearsTheDecorationsDotOnEveryTab)
     EXPECT_EQ(shop->getFishShopSelectedType(), FishShopSelectedType::Normal);
     EXPECT_FALSE(showing("CommonResources/redPoint.png", shop) || gameUser()->getFSTopDecorationRedPoint());
 }
+
+TEST_F(FishShop, TheShellsHelpSlidesInAndRestsBeforeItTakesATap)
+{
+    auto* help = SeashellsHelpLayer::create();
+    help->showInNode(scene);
+    auto place = [&] { return middleOf(showing("SeashellsHelp_Buy_Des", help)); };
+    play(0.5);
+    Point onItsWay = place();
+    play(0.5);
+    Point landed = place();
+    EXPECT_LT(onItsWay.x, landed.x - 100);
+    EXPECT_FALSE(help->canClose());
+    play(1);
+    EXPECT_EQ(place(), landed);
+    EXPECT_TRUE(help->canClose());
+}

@@ -604,7 +604,10 @@ bool CarelessPlayer::changeAnswers(const Sight&)
 
 bool CarelessPlayer::hearOfPurchase(const Sight&)
 {
-    !m_isThrifty&& oneIn(3) ? m_till->deliverLate(m_random()) : m_till->deliverAgain(m_random());
+    if (!m_isThrifty && oneIn(3))
+        m_till->deliverLate(m_random());
+    else
+        m_till->deliverAgain(m_random());
     return true;
 }
 

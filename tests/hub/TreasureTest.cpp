@@ -189,6 +189,7 @@ TEST_F(Treasure, APackageThatTheStoreLacksIsPassedWithoutPayOrShow)
     tapCell(FirstPackage);
     play(0.5);
     // A heap that flew would lie over those of the cells.
+    ASSERT_TRUE(showing(Heap));
     EXPECT_EQ(showing(Heap), showing(Heap, find<quorvane::QVScrollLayer>()));
     ASSERT_TRUE(untilFree());
     EXPECT_EQ(purse(), before);

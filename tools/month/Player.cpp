@@ -6,6 +6,7 @@
 #include "data/DataSource.h"
 #include "data/Days.h"
 #include "data/GameConfig.h"
+#include "data/SaveNow.h"
 #include "data/events/TreasureRules.h"
 #include "events/collection/CollectionRules.h"
 #include "events/frog/FrogRules.h"
@@ -51,8 +52,7 @@ DayReport Player::playDay()
     if (m_days++ % 7 == 3 && !m_habits.weeklyPurchase.empty())
         buyWeeklyPackage();
     decorate();
-    gameUser()->setLastSaveTime();
-    DataSource::saveDataSource();
+    saveNow();
 
     auto* user = gameUser();
     m_report.level = user->getPlaySuccessNum();
