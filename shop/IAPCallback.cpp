@@ -81,6 +81,9 @@ static void payOffers(GameUser* user, IAPProduct* product)
         frog->getAllBonus();
         user->addGoldCoinsNum(frog->getRemainGoldNum());
         user->addShellCoinsNum(frog->getRemainShellNum());
+        // It may come late, when no ladder is open to tell the counters.
+        post("GoldNumDidChanged");
+        post("ShellNumDidChanged");
     }
 }
 

@@ -1,5 +1,8 @@
 #include "events/frog/FrogLayer.h"
 #include "stage/base/Clock.h"
+#include "kit/counters/GoldSprite.h"
+#include "kit/counters/ShellCoinsSprite.h"
+#include "shop/IAPCallback.h"
 #include "tests/support/Game.h"
 
 using namespace stage;
@@ -95,6 +98,18 @@ TEST_F(Frog, AVideoThatIsMissingOrClosedEarlyPaysNothingAndTheButtonReturns)
     play(2);
     EXPECT_EQ(won(), std::pair(0, 0));
     EXPECT_TRUE(popup->canClose() && showing("TreasureFrog_Claim_Btn"));
+}
+
+TEST_F(Frog, APackThatComesWithoutTheLadderReachesTheCounters)
+{
+    auto* goldCounter = GoldSprite::create(GoldSpFrom::Hub);
+    auto* shellCounter = ShellCoinsSprite::create();
+    scene->addChild(goldCounter);
+    scene->addChild(shellCounter);
+    ASSERT_TRUE(IAPCallback::payOnce("driftwell.pkg.treasurefrog", "late"));
+    EXPECT_EQ(won(), std::pair(1470, 14));
+    EXPECT_EQ(goldCounter->number()->getString(), std::to_string(gameUser()->getGoldCoinsNum()));
+    EXPECT_EQ(shellCounter->number()->getString(), std::to_string(gameUser()->getShellCoinsNum()));
 }
 
 TEST_F(Frog, ThePackPaysTheRestAndThePopupLeaves)

@@ -1,5 +1,7 @@
 #include "tests/game/CarelessPlayer.h"
 
+#include "aquarium/DecorationSprite.h"
+#include "aquarium/FishSprite.h"
 #include "cardgame/table/CardLayer.h"
 #include "data/Days.h"
 #include "data/GameConfig.h"
@@ -9,9 +11,12 @@
 #include "hub/bottom/BtmItemSprite.h"
 #include "hub/bottom/BtmSelectedItemSprite.h"
 #include "hub/settings/QuitLayer.h"
+#include "kit/counters/GoldSprite.h"
+#include "kit/counters/ShellCoinsSprite.h"
 #include "minigames/MiniFishSprite.h"
 #include "minigames/rescue/SaveFishLayer.h"
 #include "shell/level/GameLayer.h"
+#include "shell/root/GameBGLayer.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
 #include "stage/base/Random.h"
@@ -125,7 +130,8 @@ void CarelessPlayer::changeMood()
         m_mood.push_back(std::max(1, deed.weight * oneOf({ 0, 0, 10, 10, 10, 80 })));
     if (oneIn(12))
         m_longestAbsence = oneOf({ Hour, 9 * Day });
-    m_moodEnds = tally.seconds + oneOf({ 1, 3, 10 }) * Minute;
+    // Short at first, so that a short life has several.
+    m_moodEnds = tally.seconds + between(20, float(std::clamp(tally.seconds / 2, 40.0, 10 * Minute)));
 }
 
 const CarelessPlayer::Deed& CarelessPlayer::chooseDeed()
@@ -159,6 +165,8 @@ void CarelessPlayer::act()
     if (!(this->*deed.act)(sight))
         return diary.pop_back();
     ++tally.deeds;
+    if (m_strokes.empty() && oneIn(10))
+        auditHub();
     noteEnds();
     for (const auto& name : Files::shared().takeMissing())
         ADD_FAILURE() << "missing: " << name;
@@ -572,6 +580,42 @@ void CarelessPlayer::missRescue()
     m_screenSince = tally.seconds;
 }
 
+// What it shows otherwise than the records have it.
+std::string CarelessPlayer::wrongInHub() const
+{
+    auto* user = gameUser();
+    auto* bowl = user->getInUseFishbowlData();
+    auto counts = [](Counter* counter, int amount) {
+        return !counter || counter->number()->getString() == std::to_string(amount);
+    };
+    if (!counts(find<GoldSprite>(), user->getGoldCoinsNum()))
+        return "the gold";
+    if (!counts(find<ShellCoinsSprite>(), user->getShellCoinsNum()))
+        return "the shells";
+
+    auto* water = find<GameBGLayer>();
+    std::set<FishData*> swimming;
+    int decorations = 0;
+    for (auto& child : water->children()) {
+        decorations += as<DecorationSprite>(child.get()) != nullptr;
+        FishData* fish = as<FishSprite>(child.get()) ? as<FishSprite>(child.get())->getFishData() : nullptr;
+        if (fish && (bowl->getFishDataForKey(fish->getFishRankIndex()) != fish || !swimming.insert(fish).second))
+            return "a fish that does not live here, or one twice";
+    }
+    if (decorations != bowl->getAllDecorationCounts())
+        return "the decorations";
+    if (swimming.empty() && bowl->getAllFishCounts() > 0)
+        return "no fish";
+    return user->getFishTouchEnable() ? "" : "fish that cannot be touched";
+}
+
+// Coins may still be flying.
+void CarelessPlayer::auditHub()
+{
+    if (!until([this] { return !Sight().isFreeHub() || wrongInHub().empty(); }, Patience))
+        ADD_FAILURE() << "wrong in the hub: " << wrongInHub();
+}
+
 bool CarelessPlayer::goHome(const Sight&)
 {
     // A finger that is still down may quit the game.
@@ -582,6 +626,7 @@ bool CarelessPlayer::goHome(const Sight&)
     m_offers->usesBackKey = oneIn(2);
     if (m_offers->leadToHub()) {
         m_till->audit();
+        auditHub();
         ++tally.waysHome;
     } else {
         ADD_FAILURE() << "a dead end at " << Sight::className(Sight().screen)

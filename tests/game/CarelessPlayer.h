@@ -10,7 +10,8 @@
 // Somebody who touches anything at any time with two fingers, on a phone on which everything goes wrong now and then.
 // The seed decides all that he and the phone do, provided that nothing else has run in the process.
 //
-// He fails the test on whatever is missing, at a dead end (Offers::leadToHub), and on wrong money (Till).
+// He fails the test on whatever is missing, at a dead end (Offers::leadToHub), on wrong money (Till), and on a hub
+// that shows something else than his records.
 class CarelessPlayer : public Game {
 protected:
     // From the launch as one of playAs()'s players, for so many seconds of play or until the first failure.
@@ -56,6 +57,8 @@ private:
     void startAgain();
     void note(const std::string& deed, const Sight& sight);
     void noteEnds();
+    void auditHub();
+    std::string wrongInHub() const;
     void moveFingers();
     void step();
 

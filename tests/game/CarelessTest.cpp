@@ -25,7 +25,7 @@ protected:
 TEST_P(Careless, FindsNoFault)
 {
     auto seed = unsigned(setting("SEED", 1));
-    double minutes = setting("MINUTES", 5);
+    double minutes = setting("MINUTES", 10);
     thinksAloud = setting("DIARY", 0);
     std::string program = std::filesystem::relative("/proc/self/exe");
     std::string command = stage::format(
