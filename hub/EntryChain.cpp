@@ -20,6 +20,7 @@ void EntryChain::run()
 {
     static constexpr std::array steps {
         &EntryChain::holdBack,
+        &EntryChain::letPopupLeave,
         &EntryChain::flyGold,
         &EntryChain::countIcons,
         &EntryChain::findUnlocks,
@@ -50,6 +51,16 @@ void EntryChain::run()
 // --- The steps
 
 EntryChain::Then EntryChain::holdBack() { return waitIf(m_hub.getMainMenuFrom() != MainMenuFrom::Normal); }
+
+// One of the player's own, whose end may start no run.
+EntryChain::Then EntryChain::letPopupLeave()
+{
+    if (!m_hub.popups().common())
+        return Then::Next;
+    runSoon();
+    return Then::Wait;
+}
+
 EntryChain::Then EntryChain::flyGold() { return waitIf(m_hub.goldFlyChangeAction()); }
 EntryChain::Then EntryChain::countIcons() { return waitIf(m_hub.topBar()->startNextCollectionAction()); }
 

@@ -40,6 +40,7 @@ private:
     Then waitForPopup() const;
 
     Then holdBack();
+    Then letPopupLeave();
     Then flyGold();
     Then countIcons();
     Then findUnlocks();

@@ -1,8 +1,8 @@
 #include "events/frog/FrogLayer.h"
-#include "stage/base/Clock.h"
 #include "kit/counters/GoldSprite.h"
 #include "kit/counters/ShellCoinsSprite.h"
 #include "shop/IAPCallback.h"
+#include "stage/base/Clock.h"
 #include "tests/support/Game.h"
 
 using namespace stage;

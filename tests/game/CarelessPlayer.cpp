@@ -606,7 +606,7 @@ std::string CarelessPlayer::wrongInHub() const
         return "the decorations";
     if (swimming.empty() && bowl->getAllFishCounts() > 0)
         return "no fish";
-    return user->getFishTouchEnable() ? "" : "fish that cannot be touched";
+    return user->getFishTouchEnable() || Sight().hub()->tabScreen() ? "" : "fish that cannot be touched";
 }
 
 // Coins may still be flying.

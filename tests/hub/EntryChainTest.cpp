@@ -1,4 +1,5 @@
 #include "aquarium/bowls/NewStarsLayer.h"
+#include "aquarium/fishshop/BuyFishLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
@@ -7,6 +8,8 @@
 #include "minigames/map/MiniMapLayer.h"
 #include "shell/startup/HomeLayer.h"
 #include "tests/hub/OnHub.h"
+
+#include <gmock/gmock.h>
 
 using namespace stage;
 
@@ -218,6 +221,22 @@ TEST_F(Chain, ComingFromAMiniGameItWaitsForThePlayTab)
     tapTab(MainBottomItemType::Play);
     EXPECT_FALSE(find<MiniMapLayer>() || barsWork());
     EXPECT_TRUE(untilShown<FishUnlockLayer>());
+}
+
+// Two fingers, on a ware and on the Play tab. A ware's popup starts no run as it leaves.
+TEST_F(Chain, ItGoesOnAfterAnyPopupThatWasThereBeforeIt)
+{
+    winLevels(3);
+    skipGuides();
+    enter(MainMenuFrom::MiniGame);
+    play(1);
+    tapTab(MainBottomItemType::FishShop);
+    hub->showBuyFishLayer(1, false);
+    hub->bottomBar()->checkReviewItem(MainBottomItemType::Play);
+    play(2);
+    untilShown<BuyFishLayer>()->onBackKey();
+    ASSERT_TRUE(untilGone<BuyFishLayer>());
+    EXPECT_THAT(sitThrough(), testing::Contains("FishUnlockLayer"));
 }
 
 TEST_F(Chain, AStarWaitsForAPopupThatIsInItsWay)
