@@ -1,5 +1,6 @@
 #include "shop/PackCell.h"
 
+#include "kit/Ground.h"
 #include "kit/PressArea.h"
 #include "shop/IAPHelper.h"
 #include "shop/StoreWords.h"
@@ -18,8 +19,7 @@ bool PackCell::build(IAPProduct* product, std::string_view card, std::string_vie
     if (!product || !ground || !face)
         return false;
     m_product = product;
-    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
-    ground.on(this).centred();
+    takeGround(this, ground);
     m_button = face.on(this, 1).at(rightMiddle(), authored(ButtonLine));
     price(product, face->getContentSize().width - 2 * 20_px, 0.9f).on(face).within(0.5f, 0.55f);
     m_press

@@ -11,6 +11,7 @@
 #include "data/GameUser.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Motions.h"
+#include "kit/TallScreen.h"
 #include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"
 #include "media/GameSound.h"
@@ -106,8 +107,7 @@ void SaleFishLayer::startSaleFishAction()
     QVFirebaseHelper::firebaseEvents("Fish_Sale");
     m_bowlButton->startSubExpAction();
 
-    bool tall = QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == QVFitResolutionType::Fit480x960;
-    Point from { getVisibleSize().width / 2, getVisibleSize().height * (tall ? 0.4f : 0.45f) };
+    Point from { getVisibleSize().width / 2, getVisibleSize().height * (isTallScreen() ? 0.4f : 0.45f) };
     bool both = sale.gold > 0 && sale.shells > 0;
     float seconds = 0;
     if (sale.shells > 0)

@@ -7,6 +7,7 @@
 #include "framework/bridge/QVAdController.h"
 #include "kit/Ink.h"
 #include "kit/Interstitial.h"
+#include "kit/TallScreen.h"
 #include "kit/VideoOffer.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
@@ -24,11 +25,6 @@ static constexpr float HelpX = 60, ArrowX = 136, SundayX = 90, DayStep = 98;
 static constexpr uint8_t Faint = 80;
 
 static float columnX(int weekday) { return authored(SundayX + DayStep * float(weekday)); }
-
-static bool isTallScreen()
-{
-    return QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == QVFitResolutionType::Fit480x960;
-}
 
 // --- Building
 

@@ -1,6 +1,7 @@
 #include "events/frog/FrogLadder.h"
 
 #include "framework/widgets/Placing.h"
+#include "kit/TallScreen.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
@@ -20,8 +21,7 @@ static float getProgressAdjustRate(int cell)
 {
     if (cell >= TopFrogCell)
         return 0;
-    bool tall = QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == QVFitResolutionType::Fit480x960;
-    return std::max(tall ? 2.75f - 0.3f * float(cell) : 1.55f - 0.164f * float(cell), 0.0f);
+    return std::max(isTallScreen() ? 2.75f - 0.3f * float(cell) : 1.55f - 0.164f * float(cell), 0.0f);
 }
 
 bool FrogLadder::init(Size view, int offered, bool divePending)

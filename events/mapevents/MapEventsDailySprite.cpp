@@ -1,6 +1,7 @@
 #include "events/mapevents/MapEventsDailySprite.h"
 
 #include "events/mapevents/MapEventsBonusSprite.h"
+#include "kit/Ground.h"
 #include "kit/Words.h"
 
 using namespace quorvane;
@@ -13,9 +14,8 @@ bool MapEventsDailySprite::init(MapEventsData* event)
         return false;
     m_gold = MapEventsData::getDailyBonusNum(MapEventsBonusType::Gold, event->checkDisplayVideoView());
     m_crystals = MapEventsData::getDailyBonusNum(MapEventsBonusType::Crystals, event->checkDisplayVideoView());
-    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
+    takeGround(this, ground);
     auto [width, height] = getContentSize();
-    ground.on(this).centred();
     caption("MapEventsShop_Daily").scale(0.75f).fit(640_px).on(this).at(width / 2, height - 31_px);
     m_crystalSprite
         = put(MapEventsBonusSprite::create(MapEventsBonus::Crystals, m_crystals)).on(this).at(100_px, 108_px);

@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/TreasureRules.h"
+#include "kit/Ground.h"
 #include "kit/Motions.h"
 #include "kit/PressArea.h"
 #include "kit/Words.h"
@@ -47,8 +48,7 @@ bool EndlessCell::init(EndlessTrCellData* data)
     if (!ground)
         return false;
     m_data = data;
-    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
-    ground.on(this).centred();
+    takeGround(this, ground);
 
     if (data->getCellType() == EndlessTrCellType::Free)
         showAmounts();

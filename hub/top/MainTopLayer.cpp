@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/TallScreen.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/GradientLayer.h"
@@ -320,8 +321,8 @@ void MainTopLayer::aquariumSpriteDelegate_DisplayStarChange()
 
 float MainTopLayer::checkStarGoldAction(int amount)
 {
-    bool tall = QVResolutionHelper::sharedResolutionHelper()->getFitResolutionType() == QVFitResolutionType::Fit480x960;
-    return checkStarGoldActionForPos(amount, { windowSize().width / 2, (tall ? 0.4f : 0.45f) * windowSize().height });
+    return checkStarGoldActionForPos(
+        amount, { windowSize().width / 2, (isTallScreen() ? 0.4f : 0.45f) * windowSize().height });
 }
 
 float MainTopLayer::checkStarGoldActionForPos(int amount, Point from)

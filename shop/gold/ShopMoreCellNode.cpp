@@ -1,6 +1,7 @@
 #include "shop/gold/ShopMoreCellNode.h"
 
 #include "framework/widgets/Placing.h"
+#include "kit/Ground.h"
 #include "kit/PressArea.h"
 
 using namespace quorvane;
@@ -10,8 +11,7 @@ bool ShopMoreCellNode::init()
     auto ground = picture("ShopLayer/moreBG.png");
     if (!ground)
         return false;
-    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
-    ground.on(this).centred();
+    takeGround(this, ground);
     row(8_px, { wording("ShopText/more"), picture("ShopLayer/moreIcon.png") })
         .fit(getContentSize().width - 2 * 28_px)
         .on(this)

@@ -2,6 +2,7 @@
 
 #include "data/AppInfo.h"
 #include "data/DataSource.h"
+#include "kit/Ground.h"
 #include "kit/PressArea.h"
 #include "shop/IAPHelper.h"
 #include "shop/StoreWords.h"
@@ -15,8 +16,7 @@ bool ShopOfferCell::build(IAPProduct* product, std::string_view card)
     if (!product || !ground)
         return false;
     m_product = product;
-    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
-    ground.on(this).centred();
+    takeGround(this, ground);
     return true;
 }
 

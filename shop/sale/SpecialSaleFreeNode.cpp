@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Ground.h"
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/PressArea.h"
@@ -22,8 +23,7 @@ bool SpecialSaleFreeNode::init()
     m_button = buttonFace("SpecialSaleLayer/claim.png", text, 0.55f);
     if (!ground || !m_button)
         return false;
-    put(this).size(ground->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
-    ground.on(this).centred();
+    takeGround(this, ground);
     digits(format("A%d", Gold), "SpecialSaleLayer/freeNum/", -1_px).on(this).at(authored(GiftColumn), 56_px);
     wording("SpecialSaleLayer/free").fit(authored(WordsWidth)).on(this).at(authored(WordsColumn), 130_px);
     paragraph("SpecialOff_OneTime_Des", LabelStyle::Plain, authored(WordsWidth), 0.72f, -8_px)

@@ -1,4 +1,4 @@
-#include "OnTable.h"
+#include "tests/cardgame/OnTable.h"
 
 #include "data/AppSetting.h"
 #include "data/DataSource.h"

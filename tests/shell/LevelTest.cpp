@@ -1,4 +1,4 @@
-#include "OnLevel.h"
+#include "tests/shell/OnLevel.h"
 
 #include "hub/settings/RateUsLayer.h"
 #include "hub/settings/SettingLayer.h"

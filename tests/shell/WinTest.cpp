@@ -1,4 +1,4 @@
-#include "OnLevel.h"
+#include "tests/shell/OnLevel.h"
 
 #include "data/AppInfo.h"
 #include "hub/MainMenuLayer.h"
