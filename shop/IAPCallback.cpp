@@ -82,8 +82,8 @@ static void payOffers(GameUser* user, IAPProduct* product)
         user->addGoldCoinsNum(frog->getRemainGoldNum());
         user->addShellCoinsNum(frog->getRemainShellNum());
         // It may come late, when no ladder is open to tell the counters.
-        post("GoldNumDidChanged");
-        post("ShellNumDidChanged");
+        post(kGoldNumDidChanged);
+        post(kShellNumDidChanged);
     }
 }
 

@@ -26,7 +26,8 @@ bool CollectionBonusLayer::init(CollectionBonusType type, int amount, Point from
         return false;
     m_reward->setBonusMultipleNum(multiple);
     m_reward->showMultipleLabel();
-    rewardStage("LuckyCard_Rewards").on(panel()).at(windowCentre());
+    // It leaves the way free for the reward's jump.
+    rewardStage("LuckyCard_Rewards").opacity(0).on(panel()).at(windowCentre()).run(sequence(wait(Jump), fadeIn(0.2)));
     m_prompt = tapPrompt().on(panel()).at(windowCentre() - Point { 0, belowRewardStage() });
     return true;
 }
