@@ -87,8 +87,8 @@ void FishSprite::showFishAnimation()
         = rig(GameAnimationData::getAnimationTypeForFishType(getFishID())).scale(m_fishScale).on(this).centred();
     if (m_animation && m_far) {
         // Water takes the red first; grey would make it look dirty.
-        auto red = uint8_t(QVRandomHelper::randomIntBetween(200, 210));
-        m_animation->setColor({ red, uint8_t(red + 22), 255 });
+        auto red = uint8_t(QVRandomHelper::randomIntBetween(222, 232));
+        m_animation->setColor({ red, uint8_t(red + 14), 255 });
     }
 }
 

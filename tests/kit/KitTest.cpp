@@ -3,6 +3,7 @@
 #include "framework/widgets/Resources.h"
 #include "kit/Countdown.h"
 #include "kit/Motions.h"
+#include "kit/Paragraph.h"
 #include "kit/PressArea.h"
 #include "kit/VideoOffer.h"
 #include "kit/counters/GoldSprite.h"
@@ -286,6 +287,16 @@ TEST_F(Kit, ACountdownSpeaksTheLanguageThatThePlayerPicks)
         EXPECT_EQ(clock->getString(), text);
         EXPECT_TRUE(shows(unit)) << unit;
     }
+}
+
+TEST_F(Kit, AParagraphBreaksBetweenSentencesWhereThatTakesNoFurtherLine)
+{
+    auto set
+        = [](const char* text, float width) { return paragraph(label(text, LabelStyle::Plain), width)->getString(); };
+    EXPECT_EQ(set("No more moves? Tap the deck for new cards.", 330), "No more moves?\nTap the deck for new cards.");
+    for (float width : { 260.0f, 600.0f })
+        EXPECT_EQ(set("No more moves? Tap the deck for new cards.", width).find('\n'), std::string::npos) << width;
+    EXPECT_EQ(set("Oh! Tap the deck for new cards.", 300), "Oh! Tap the deck for new cards.");
 }
 
 TEST_F(Kit, ANodeHearsOnlyWhileItIsOnTheStage)

@@ -203,6 +203,13 @@ static bool isSame(const Frame* one, const Frame* other)
     return one && other && one->texture() == other->texture() && std::ranges::equal(one->corners(), other->corners());
 }
 
+// A paragraph chooses its own breaks.
+static std::string inOneLine(std::string text)
+{
+    std::ranges::replace(text, '\n', ' ');
+    return text;
+}
+
 Node* Game::showing(std::string_view what, Node* below) const
 {
     bool isPicture = what.find('/') != what.npos && what.find('.') != what.npos;
@@ -210,12 +217,13 @@ Node* Game::showing(std::string_view what, Node* below) const
     std::string text = QVLocalizedString::sharedInstance()->getLocalizedStringThreadSafe(what, kGameTexts);
     if (text.empty())
         text = what;
+    text = inOneLine(text);
     Node* found = nullptr;
     visit(below, [&](Node* node) {
         auto* picture = as<Picture>(node);
         auto* label = as<Label>(node);
         auto* digits = as<QVLabelSpriteFrame>(node);
-        if ((picture && isSame(picture->getFrame(), frame)) || (label && label->getString() == text)
+        if ((picture && isSame(picture->getFrame(), frame)) || (label && inOneLine(label->getString()) == text)
             || (digits && digits->getString() == what))
             found = node;
     });
