@@ -2,6 +2,7 @@
 #include "stage/files/Files.h"
 #include "tests/support/Game.h"
 #include "tools/gallery/Gallery.h"
+#include "tools/gallery/Proofreader.h"
 
 #include <cstdlib>
 
@@ -21,9 +22,16 @@ protected:
         Node* node = entry.build();
         ASSERT_TRUE(node);
         scene->addChild(node);
+        gallery::Proofreader proofreader;
+        bool isForPlayers = entry.isScreen() && !entry.name.starts_with("Edit");
         // Long frames: what counts is what is made, not how it moves.
-        for (int step = 0; step < 40; ++step)
+        for (int step = 0; step < 40; ++step) {
             frame(Loop::LongestFrame);
+            if (isForPlayers)
+                proofreader.look();
+        }
+        for (const auto& finding : proofreader.takeFindings())
+            ADD_FAILURE() << finding;
         // A new one: a scene that takes its own place has left the stage, and nothing on it runs.
         scene = Scene::create();
         loop.replaceScene(scene);

@@ -25,6 +25,9 @@ struct Entry {
     Entry(std::string name, std::string about, std::string profile, std::function<stage::Node*()> build,
         Sandbox sandbox = {});
 
+    // It carries the name of one of the game's classes; the others show what the stage and the widgets can do.
+    bool isScreen() const { return name[0] >= 'A' && name[0] <= 'Z'; }
+
     std::string name;
     std::string about;
     std::string profile;

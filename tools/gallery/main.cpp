@@ -11,7 +11,6 @@
 #include "tools/month/Profiles.h"
 
 #include <algorithm>
-#include <cctype>
 #include <iostream>
 #include <sstream>
 
@@ -110,7 +109,7 @@ static std::vector<Application::Slide> slidesFor(
         return slides;
     if (words[0] == "all") {
         for (auto* entry : entries) {
-            if (std::isupper(entry->name[0]))
+            if (entry->isScreen())
                 slides.push_back({ entry, {} });
         }
         return slides;
