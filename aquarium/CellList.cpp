@@ -8,6 +8,12 @@ using namespace stage;
 
 Point CellList::tabPlace() { return { windowCentre().x, windowSize().height - notched(99_px, 175_px) }; }
 
+float CellList::columnOffset(int column, int columns, float step)
+{
+    float offset = step * (float(column) - float(columns - 1) / 2);
+    return QVLanguageHelper::getIsArabic() ? -offset : offset;
+}
+
 bool CellList::build(float lessHeight, float margin)
 {
     Size view { windowSize().width, windowSize().height - lessHeight };

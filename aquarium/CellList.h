@@ -17,6 +17,9 @@ public:
     void scrollLayerDidScroll(quorvane::QVScrollLayer*) override { updateFishSpriteVisable(); }
 
 protected:
+    // How far right of the list's middle a column lies. They are counted in reading order.
+    static float columnOffset(int column, int columns, float step);
+
     // So much lower than the window. The margin is for what hangs over the cells' own sizes.
     bool build(float lessHeight, float margin);
     // Shows the top. Answers the height that the content has, which is at least the view's.

@@ -9,7 +9,9 @@ using namespace stage;
 
 static constexpr int SmallestSize = 1, LargestSize = 5;
 // In authored pixels.
-static constexpr float ToolsApart = 82;
+static constexpr float ToolsApart = 82, Clearance = 16;
+// The share of the way to its place that the bar would go in a second.
+static constexpr float Following = 14;
 
 bool DecorationOPNode::init(DecorationSprite* decoration)
 {
@@ -48,6 +50,30 @@ bool DecorationOPNode::init(DecorationSprite* decoration)
     listener->began = [this](Touch* touch) { return onTouchBegan(touch); };
     listen(listener);
     return true;
+}
+
+void DecorationOPNode::setUsualPlace(Point place)
+{
+    m_usualPlace = place;
+    setPosition(clearPlace());
+    setUpdating(true);
+}
+
+// By the decoration's full height, so that the bar stays under a finger that changes its size.
+Point DecorationOPNode::clearPlace() const
+{
+    if (!getParent() || !m_decoration->getParent())
+        return getPosition();
+    float foot = getParent()->ownPoint(m_decoration->getParent()->worldPoint(m_decoration->getPosition())).y;
+    float reach = getContentSize().height / 2 + authored(Clearance);
+    if (foot >= m_usualPlace.y + reach)
+        return m_usualPlace;
+    return { m_usualPlace.x, std::max(m_usualPlace.y, foot + m_decoration->getContentSize().height + reach) };
+}
+
+void DecorationOPNode::update(float seconds)
+{
+    setPosition(getPosition().towards(clearPlace(), std::min(Following * seconds, 1.0f)));
 }
 
 void DecorationOPNode::checkRefreshView()

@@ -29,14 +29,19 @@ public:
     int getExpNum() const { return m_decoration->getExpNum(); }
     // Offers growing and shrinking as far as there are sizes left.
     void checkRefreshView();
+    // Where it stands unless it would cover its decoration there; then it floats above that.
+    void setUsualPlace(stage::Point place);
 
     READ_PROPERTY(stage::Ref<DecorationSprite>, SelectedItemSp, m_decoration);
     PROPERTY(DecorationOPNodeDelegate*, Delegate, m_delegate) = nullptr;
 
+    void update(float seconds) override;
+    stage::Point clearPlace() const;
     void resize(int step);
     void report(DecorationOPItemType operation);
 
     quorvane::Resources m_resources { "MainMenu/DecorationOPNode.plist" };
+    stage::Point m_usualPlace;
     stage::Ref<stage::MenuItem> m_grow;
     stage::Ref<stage::MenuItem> m_shrink;
 };

@@ -20,20 +20,21 @@ bool AquariumControlSprite::init(FishbowlType open, Chosen chosen)
     picture("AquariumCommon/topBtnBG.png").on(this).centred();
     auto add = [this](FishbowlType tab, float x, const char* icon, const char* textId) {
         auto face = [=](uint8_t opacity) {
-            return row(8, { picture(icon), caption(textId).scale(0.78f).fit(125 / 0.78f).opacity(opacity) });
+            return readingRow(8, { picture(icon), caption(textId).scale(0.78f).fit(125 / 0.78f).opacity(opacity) });
         };
         auto closed = put(Node::create()).size(TabSize).cascadingOpacity();
         face(215).on(closed).within(0.5f, 0.47f);
         addTab(int(tab), { x, BarSize.height / 2 }, closed, buttonFace("AquariumCommon/topBtn.png", face(255)));
     };
-    add(FishbowlType::Normal, 165_px, "AquariumCommon/topIconNoraml.png", "AquariumTap_Classic");
-    add(FishbowlType::MapEvents, BarSize.width - 165_px, "AquariumCommon/topIconME.png", "AquariumTap_Event");
+    float first = QVLanguageHelper::getIsArabic() ? BarSize.width - 165_px : 165_px;
+    add(FishbowlType::Normal, first, "AquariumCommon/topIconNoraml.png", "AquariumTap_Classic");
+    add(FishbowlType::MapEvents, BarSize.width - first, "AquariumCommon/topIconME.png", "AquariumTap_Event");
     select(int(open));
 
     auto* marks = gameUser()->getGuideMark();
     bool normal = open == FishbowlType::Normal;
     if (normal ? marks->getAquariumTopMERedPoint() : marks->getAquariumTopRedPoint())
-        m_redPoint = redPoint().on(this, 2).within(normal ? 0.97f : 0.03f, 0.85f);
+        m_redPoint = redPoint().on(this, 2).within(normal ? 0.97f : 0.03f, 0.85f).mirrored();
     return true;
 }
 

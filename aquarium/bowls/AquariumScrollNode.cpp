@@ -49,15 +49,15 @@ float AquariumScrollNode::fillShelves()
     addCard<AquariumNode>(nullptr);
 
     // In authored pixels. The spare height lets the last shelf clear the hub's bar.
-    constexpr float FirstShelf = 336, ShelfStep = 400, Spare = 440, Aside = 182, PlankBelow = 128, FootBelow = 109;
+    constexpr float FirstShelf = 336, ShelfStep = 400, Spare = 440, ColumnStep = 364, PlankBelow = 128, FootBelow = 109;
     float middle = getContentSize().width / 2;
     float height = setContentHeight(authored(FirstShelf + ShelfStep * float(bowls / 2) + Spare));
     int index = 0;
     for (auto& card : cells()->children()) {
-        bool left = index % 2 == 0;
+        int column = index % 2;
         float y = height - authored(FirstShelf + ShelfStep * float(index++ / 2));
-        card->setPosition({ middle + authored(left ? -Aside : Aside), y });
-        if (left)
+        card->setPosition({ middle + columnOffset(column, 2, authored(ColumnStep)), y });
+        if (column == 0)
             picture("AquariumLayer/table.png").on(scroller()).at(middle, y - authored(PlankBelow));
         picture("AquariumLayer/shadow.png").on(scroller()).at(card->getPosition().x, y - authored(FootBelow));
     }

@@ -32,15 +32,20 @@ static BowlCard* litCard(FishbowlID id, AquariumNodeFrom from)
     return card;
 }
 
-static Placed<Picture> goldBonus()
+static Placed<Node> goldBonus()
 {
-    auto plate = picture("AquariumCommon/bonusBg.png").cascadingOpacity();
+    auto ground = picture("AquariumCommon/bonusBg.png");
+    if (ground && QVLanguageHelper::getIsArabic())
+        ground->setScaleX(-1);
+    auto plate = put(Node::create()).size(authored(Size { 600, 150 })).anchor(0.5f, 0.5f).cascadingOpacity();
+    ground.on(plate).centred();
     readingRow(8,
         { label(format("+%d", gameUser()->getGoldBonusForStarNum()), LabelStyle::Title),
             caption("NewStar_EachLevel", LabelStyle::Plain).color(InkOnPaper) })
         .fit(390_px)
         .on(plate)
-        .at(380_px, 66_px);
+        .at(380_px, 66_px)
+        .mirrored();
     return plate;
 }
 

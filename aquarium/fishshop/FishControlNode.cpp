@@ -23,7 +23,7 @@ static constexpr Face Faces[] = {
 
 static Placed<Node> tabLabel(const Face& face, uint8_t opacity)
 {
-    return row(5, { picture(face.icon), caption(face.textId).scale(0.7f).fit(98 / 0.7f).opacity(opacity) });
+    return readingRow(5, { picture(face.icon), caption(face.textId).scale(0.7f).fit(98 / 0.7f).opacity(opacity) });
 }
 
 bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)
@@ -42,6 +42,8 @@ bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)
     m_open = open;
     picture("FishShopLayer/topBtnBG.png").on(this).centred();
     float places[] = { 115_px, BarSize.width / 2, BarSize.width - 115_px };
+    if (QVLanguageHelper::getIsArabic())
+        std::ranges::reverse(places);
     for (int tab = 0; tab < 3; ++tab) {
         auto closed = put(Node::create()).size(TabSize).cascadingOpacity();
         tabLabel(Faces[tab], 215).on(closed).within(0.5f, 0.47f);
@@ -58,7 +60,7 @@ void FishControlNode::showDecorationRedPointSp()
     if (m_open == FishShopSelectedType::Decorations || !gameUser()->getFSTopDecorationRedPoint())
         hiddenDecorationRedPointSp();
     else if (!m_redPoint)
-        m_redPoint = redPoint(0.8f).on(this, 2).within(0.98f, 0.87f);
+        m_redPoint = redPoint(0.8f).on(this, 2).within(0.98f, 0.87f).mirrored();
 }
 
 void FishControlNode::hiddenDecorationRedPointSp() { removeChild(std::exchange(m_redPoint, nullptr)); }

@@ -21,9 +21,9 @@ static constexpr float ColumnStep = 248, RowStep = 314, Tabs = 116, FirstRow = 3
 static constexpr float Waiting = 0.2f, Margin = 75;
 
 // From the middle of the list's upper edge.
-static Point cellOffset(int index)
+Point FishScrollNode::cellOffset(int index)
 {
-    return authored(Point { ColumnStep * float(index % Columns - 1), -FirstRow - RowStep * float(index / Columns) });
+    return authored(Point { columnOffset(index % Columns, Columns, ColumnStep), -FirstRow - RowStep * float(index / Columns) });
 }
 
 Point FishScrollNode::firstCellPlace() { return tabPlace() + cellOffset(0); }

@@ -24,8 +24,8 @@ static Node* shellInItsLight()
 static Node* uniqueFish()
 {
     auto pair = put(Node::create()).cascadingOpacity();
-    fishPicture(FishBehind, 180_px).on(pair).at(38_px, 52_px);
-    fishPicture(FishInFront, 200_px).on(pair).at(-22_px, -40_px);
+    fishPicture(FishBehind, 160_px).on(pair).at(14_px, 50_px);
+    fishPicture(FishInFront, 184_px).on(pair).at(-6_px, -48_px);
     return pair;
 }
 

@@ -10,8 +10,8 @@
 using namespace quorvane;
 using namespace stage;
 
-// On a card, in authored pixels: the middle of its foot and the room there, its lock, the left end of its badge.
-static constexpr Point Foot { 118, 48 }, LockPlace { 186, 122 }, BadgePlace { -4, 282 };
+// On a card, in authored pixels: the middle of its foot and the room there, its lock (clear of the face), the left end of its badge.
+static constexpr Point Foot { 118, 48 }, LockPlace { 46, 124 }, BadgePlace { -4, 282 };
 static constexpr float FootWidth = 208;
 static constexpr float SmallWords = 0.5f, LargeWords = 0.62f;
 static constexpr uint8_t Dimmed = 225;
@@ -102,7 +102,7 @@ void ShopCell::showNewSprite()
     if (m_badge)
         return;
     if ((m_badge = newBadge().on(this, 1).run(nod(1, QVRandomHelper::randomFloatBetween(2, 3.5f)))))
-        m_badge->setPosition(authored(BadgePlace) + Point { m_badge->getContentSize().width / 2, 0 });
+        put(m_badge).at(authored(BadgePlace) + Point { m_badge->getContentSize().width / 2, 0 }).mirrored();
 }
 
 void ShopCell::hiddenNewSprite() { removeChild(std::exchange(m_badge, nullptr)); }

@@ -36,11 +36,11 @@ bool SaleFishList::init(const std::vector<FishData*>& fish, const Callback& pres
 
 void SaleFishList::addRows(std::span<FishData* const> fish, float top, const Callback& pressed)
 {
-    Point first { (getContentSize().width - authored(ColumnStep) * (Columns - 1)) / 2, top - authored(RowStep) / 2 };
-    for (size_t i = 0; i < fish.size(); ++i) {
+    Point middle { getContentSize().width / 2, top - authored(RowStep) / 2 };
+    for (int i = 0; i < int(fish.size()); ++i) {
         put(SaleFishItemSprite::create(fish[i], pressed))
             .on(cells())
-            .at(first + authored(Point { ColumnStep * float(i % Columns), -RowStep * float(i / Columns) }));
+            .at(middle + authored(Point { columnOffset(i % Columns, Columns, ColumnStep), -RowStep * float(i / Columns) }));
     }
 }
 
@@ -48,6 +48,6 @@ void SaleFishList::addDivider(float top)
 {
     Point line { getContentSize().width / 2, top - 38_px };
     picture("SaleFishLayer/line.png").on(scroller()).at(line);
-    caption("SaleFish_Limited").scale(0.75f).fit(280_px / 0.75f).on(scroller()).at(line);
+    caption("SaleFish_Limited").scale(0.75f).fit(250_px / 0.75f).on(scroller()).at(line);
     caption("SaleFish_NotSale").scale(0.58f).fit(700_px / 0.58f).on(scroller()).at(line.x, top - 84_px);
 }

@@ -31,8 +31,6 @@ static constexpr float FirstTurn = 1.62f, BetweenTurns = 0.06f, FlightToDeck = 0
 // Levels whose start is counted one by one.
 static constexpr int FirstLevels = 10;
 
-static float bottomRowY() { return authored(185, 180); }
-
 bool CardLayer::init(GameData* deal)
 {
     if (!deal || !Layer::init())
@@ -247,7 +245,7 @@ float CardLayer::cardDealActionNormal()
 float CardLayer::cardDealActionBottomMid()
 {
     auto gather = [](CardSprite* sprite) {
-        sprite->setPosition({ windowSize().width / 2, bottomRowY() });
+        sprite->setPosition({ windowSize().width / 2, TableLayout::buttonsY() });
         sprite->setOpacity(130);
         sprite->setScale(0.8f);
     };
@@ -292,7 +290,7 @@ void CardLayer::showBotttomItemSprite()
         return put(BottomItemSprite::create(type, Callback(this, pressed))).on(m_bottomRow);
     };
     auto widthOf = [](const Node* node) { return node ? node->getContentSize().width : 0; };
-    float middle = windowSize().width / 2, y = bottomRowY();
+    float middle = windowSize().width / 2, y = TableLayout::buttonsY();
     auto hints = item(BottomItemType::Hints, &CardLayer::hintsItemAction).at(middle, y);
     auto newGame = item(BottomItemType::NewGame, &CardLayer::newGameItemAction);
     auto undo = item(BottomItemType::Undo, &CardLayer::undoItemAction);

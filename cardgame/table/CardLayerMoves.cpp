@@ -80,6 +80,8 @@ void CardLayer::closeUp(float delay)
         if (sprite->getPosition() != place)
             sprite->run(sequence(wait(delay), moveTo(CloseUpLength, place)));
     });
+    if (m_chest)
+        m_chest->setButtonPlace(m_layout.getGameVideoSpritePos(m_deal));
 }
 
 // --- Moves

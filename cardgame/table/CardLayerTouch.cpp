@@ -76,7 +76,8 @@ bool CardLayer::checkTouchedCardSprite_Table(Point point)
     if (!pile)
         return false;
     auto spriteAt = [&](int position) { return getCardSpriteForIndex(pile->getCard(position)->getCardIndex()); };
-    for (int position = pile->getBackCardsCount(); position < pile->getCardsCount(); ++position) {
+    // From the top: in a pile that is pushed together, a card's strip reaches under the next one.
+    for (int position = pile->getLastCardIndexInArray(); position >= pile->getBackCardsCount(); --position) {
         auto* card = pile->getCard(position);
         auto* sprite = spriteAt(position);
         if (!sprite || !sprite->isIdle() || !card->getIsValid())

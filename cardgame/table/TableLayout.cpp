@@ -1,5 +1,6 @@
 #include "cardgame/table/TableLayout.h"
 
+#include "cardgame/model/GameData.h"
 #include "data/GameConfig.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/core/QVResValues.h"
@@ -15,6 +16,15 @@ static constexpr float BackShare = 0.27f;
 // How far the discard pile keeps away from the suit piles, in fan steps, when it lies on their left.
 static constexpr float LeftHandedGap = 0.45f;
 static constexpr int RowsOfTable = 13;
+// In authored pixels: from the middle of the buttons to where piles end, and from that of the video's to its edge.
+static constexpr float AboveButtons = 60, AboveVideo = 65;
+
+// From the first card of a table pile to that one, in steps of a face-up card.
+static float stepsTo(const CardStackData* pile, int position)
+{
+    int backs = std::min(pile->getBackCardsCount(), position);
+    return BackShare * float(backs) + float(position - backs);
+}
 
 TableLayout::TableLayout(bool leftHanded)
     : m_leftHanded(leftHanded)
@@ -54,9 +64,25 @@ Point TableLayout::getPosForIndex(const CardStackData* pile, int position) const
         return getPosForIndex_Deck();
     if (pile->isDiscardStack())
         return getPosForIndex_Discard(pile->getLastCardIndexInArray() - position);
-    int backs = std::min(pile->getBackCardsCount(), position);
-    float down = m_stepY * (BackShare * float(backs) + float(position - backs));
-    return getPosForIndex_Table(pile->getCardStackIndex()) - Point { 0, down };
+    Point first = getPosForIndex_Table(pile->getCardStackIndex());
+    float room = first.y - m_card.height / 2 - buttonsY() - authored(AboveButtons);
+    float steps = stepsTo(pile, std::max(position, pile->getLastCardIndexInArray()));
+    float step = steps * m_stepY > room ? room / steps : m_stepY;
+    return first - Point { 0, step * stepsTo(pile, position) };
+}
+
+float TableLayout::buttonsY() { return authored(185, 180); }
+
+Point TableLayout::getGameVideoSpritePos(const GameData* deal) const
+{
+    Point corner = authored(Point { 74, 315 }, Point { 74, 310 });
+    for (CardStackIndex stack : TableStacks) {
+        auto* pile = deal->getCardStackData(stack);
+        Point last = getPosForIndex(pile, std::max(pile->getLastCardIndexInArray(), 0));
+        if (last.y - m_card.height / 2 >= corner.y + authored(AboveVideo))
+            return { std::max(corner.x, last.x), corner.y };
+    }
+    return corner;
 }
 
 Rect TableLayout::topRow() const

@@ -21,6 +21,7 @@ static constexpr int MostSpins = 4;
 static constexpr int FewestDraws = 3, MostDraws = 7;
 // Seconds of its animation until the lid is up, and from then to its end.
 static constexpr double Opening = 0.56, StandingOpen = 0.44;
+static constexpr int Gliding = 1;
 
 bool VideoChest::isDue()
 {
@@ -43,6 +44,14 @@ void VideoChest::setDeckPlace(Point place)
 {
     m_deck = place;
     put(m_chest.get()).at(place);
+}
+
+void VideoChest::setButtonPlace(Point place)
+{
+    if (std::exchange(m_rest, place) == place || !m_button)
+        return;
+    m_button->stopAction(Gliding);
+    m_button->run(moveTo(0.25, place).eased(sineOut).tagged(Gliding));
 }
 
 void VideoChest::countDraw(int cardsLeft)
@@ -90,11 +99,16 @@ void VideoChest::showButton()
     });
     put(button).on(this, 1).at(m_deck + Point { 0, 2 }).opacity(0).scale(0.3f);
     button->setEnabled(false);
-    Point corner = authored(Point { 74, 315 }, Point { 74, 310 });
+    auto arrived = [=, this, aimedAt = m_rest] {
+        button->setEnabled(true);
+        m_button = button;
+        // A pile may have grown meanwhile.
+        setButtonPlace(std::exchange(m_rest, aimedAt));
+    };
     button->run(sequence(together(scaleTo(0.2, 0.8f), fadeIn(0.2)).eased(sineIn), wait(0.1),
         together(jumpTo(0.4, windowCentre(), 200, 1).eased(sineIn), scaleTo(0.4, 1.2f)), scaleTo(0.15, 1.14f),
-        scaleTo(0.15, 1.2f), wait(0.4), together(moveTo(0.4, corner).eased(sineOut), scaleTo(0.4, 1)),
-        call([button] { button->setEnabled(true); })));
+        scaleTo(0.15, 1.2f), wait(0.4), together(moveTo(0.4, m_rest).eased(sineOut), scaleTo(0.4, 1)),
+        call(arrived)));
 
     auto spark = rig(GameAnimationType::GoldChange, "active", false).on(this).at(m_deck).scale(1.2f);
     if (spark)

@@ -23,6 +23,8 @@ public:
     bool init(bool collects, Pressed pressed);
 
     void setDeckPlace(stage::Point place);
+    // Where the button is to rest. One that rests somewhere else glides there.
+    void setButtonPlace(stage::Point place);
     // After each draw, with what is left in the deck.
     void countDraw(int cardsLeft);
 
@@ -35,6 +37,9 @@ private:
     bool m_collects = false;
     Pressed m_pressed;
     stage::Point m_deck;
+    stage::Point m_rest;
+    // Once it has come to rest.
+    stage::Node* m_button = nullptr;
     int m_drawsLeft = 0;
     stage::Ref<stage::SkeletonNode> m_chest;
 };

@@ -262,7 +262,6 @@ void MainBottomLayer::showSelectedDecorationSp(DecorationSprite* decoration)
     }
     m_toolbar = put(DecorationOPNode::create(decoration))
                     .on(this, 5)
-                    .at(getContentSize().width / 2, Height + 100_px)
                     .anchor(0.5f, 0.5f)
                     .opacity(100)
                     .scale(0.2f)
@@ -270,6 +269,7 @@ void MainBottomLayer::showSelectedDecorationSp(DecorationSprite* decoration)
                         scaleTo(0.05, 1)));
     if (!m_toolbar)
         return;
+    m_toolbar->setUsualPlace({ getContentSize().width / 2, Height + 100_px });
     m_toolbar->setDelegate(this);
     m_toolbar->showSelectedAnimation();
     buttons(Play).open->hiddenNewDealSprite();

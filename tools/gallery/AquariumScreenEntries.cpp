@@ -23,6 +23,7 @@
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 #include "tools/gallery/Gallery.h"
+#include "tools/gallery/Poking.h"
 
 #include <ranges>
 
@@ -38,28 +39,6 @@ void earnStar(FishbowlData* bowl)
     bowl->addLastAddExpNum(bowl->getCurStarRemainExpNum() + 10);
     bowl->checkForceUserWaittingAction();
     bowl->setLastStarNum(false);
-}
-
-// Once the screen has come in.
-Node* thenDo(QVAlertLayer* popup, double seconds, Callback deed)
-{
-    put(popup).run(sequence(wait(seconds), call(std::move(deed))));
-    return opened(popup);
-}
-
-template <class T> void collect(Node* node, std::vector<T*>& found)
-{
-    if (auto* one = as<T>(node))
-        found.push_back(one);
-    for (auto& child : node->children())
-        collect(child.get(), found);
-}
-
-template <class T> std::vector<T*> all(Node* below)
-{
-    std::vector<T*> found;
-    collect(below, found);
-    return found;
 }
 
 Entry fishShop("FishShopLayer", "fish and decorations for sale: tab 0, 1 or 2; 3, 4, 5: their ends", "month", [] {
@@ -134,7 +113,7 @@ Entry bowls("AquariumLayer", "the bowls to choose from; with 1, those of the map
 
 Entry lockedBowls("AquariumNode", "a new player taps a locked bowl; with 1, that of the map events", [] {
     auto* bowls = AquariumLayer::create(FishbowlType(number(0)));
-    return thenDo(bowls, 0.1, [=] { all<BowlCard>(bowls).at(number(0) ? 0 : 1)->activate(); });
+    return after(0.2, opened(bowls), [=] { all<BowlCard>(bowls).at(number(0) ? 0 : 1)->activate(); });
 });
 
 Entry bowlButton("AquariumSprite", "the bowl's button gains so much experience; 0: its tip, -1: with all stars", [] {
@@ -163,7 +142,7 @@ Entry newStar("NewStarsLayer", "a second star for the bowl of that number; below
     earnStar(bowl);
     gameUser()->checkAquariumStarLevel();
     auto* popup = NewStarsLayer::create();
-    return number(1) < 0 ? thenDo(popup, 1.5, [=] { popup->newStarsLayerDismiss(); }) : opened(popup);
+    return number(1) < 0 ? after(1.5, opened(popup), [=] { popup->newStarsLayerDismiss(); }) : opened(popup);
 });
 
 Entry moved("ChangeAquariumLayer", "the player has moved to the bowl of that number", [] {
@@ -171,13 +150,15 @@ Entry moved("ChangeAquariumLayer", "the player has moved to the bowl of that num
     return opened(ChangeAquariumLayer::create());
 });
 
-Entry sale("SaleFishLayer", "a bowl's fish, to store or sell; so many of the last ones are chosen", [] {
+Entry sale("SaleFishLayer", "a bowl's fish, to store or sell; so many of the last ones are chosen, below 0 sold", [] {
     for (FishID id : { 1, 2, 2, 5, 9, 12, 17, 24, RareFish, RareFish + 6, EventsFish, MapEventsFish })
         gameUser()->addNewFishToFishbowl(id);
     auto* list = SaleFishLayer::create(gameUser()->getFishbowlID());
-    return thenDo(list, 0.1, [=] {
-        for (auto* fish : all<SaleFishItemSprite>(list) | std::views::reverse | std::views::take(number(0)))
+    return after(0.2, opened(list), [=] {
+        for (auto* fish : all<SaleFishItemSprite>(list) | std::views::reverse | std::views::take(std::abs(number(0))))
             fish->activate();
+        if (number(0) < 0)
+            after(1, list, [=] { list->startSaleFishAction(); });
     });
 });
 

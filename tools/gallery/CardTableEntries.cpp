@@ -16,6 +16,8 @@ using namespace stage;
 
 namespace gallery {
 
+static constexpr int FirstDrawThreeLevel = 10001;
+
 // The level screen over the player's bowl.
 static Node* screen(GameData* deal)
 {
@@ -76,6 +78,14 @@ static Entry leftHanded("card-table-left", "the same for left-handed players", [
     appSetting()->setQuickPlayEnable(false);
     appSetting()->setLeftHandEnable(true);
     return screen(dealInPlay(number(20)));
+});
+
+static Entry three("card-table-three", "a level that draws three cards, after SUBJECT draws", [] {
+    auto* deal = newDeal(FirstDrawThreeLevel);
+    deal->setGameStatus(GameStatus::Playing);
+    for (int draw = 0; draw < number(2); ++draw)
+        drawCards(deal);
+    return screen(deal);
 });
 
 static Entry inBowl("card-table-bowl", "empty places and a spent deck over the bowl of the id SUBJECT", [] {
@@ -144,12 +154,23 @@ static Entry drag("card-table-drag", "the same with the longest run of cards und
     return root;
 });
 
-static Entry chest("video-chest", "the chest on the deck opens and becomes the button of a video", [] {
+static Entry chest("video-chest", "the chest on the deck opens and becomes the button of a video; 0: by a long pile", [] {
     seedRandom(unsigned(number(1)));
-    auto* root = screen(dealInPlay(0));
+    auto* deal = dealInPlay(0);
+    if (number(1) == 0) {
+        auto* first = deal->getCardStackData(0);
+        for (auto* deck = deal->getCardStackData(DeckStack); first->getCardsCount() < King;) {
+            Ref<CardData> card = deck->getLastCard();
+            deck->removeCard(card);
+            first->addCard(card);
+            first->setLastCardFaceUp();
+        }
+    }
+    auto* root = screen(deal);
     auto* table = root->childByTag<GameLayer>(1)->getCardLayer();
     auto* chest = VideoChest::create(true, [](GameVideoType) {});
     chest->setDeckPlace(table->layout().getPosForIndex_Deck());
+    chest->setButtonPlace(table->layout().getGameVideoSpritePos(deal));
     table->addChild(chest, 125);
     chest->schedule("draw", 0.5, [chest](float) { chest->countDraw(20); });
     return root;

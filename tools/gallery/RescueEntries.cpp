@@ -32,6 +32,12 @@ static void runOutOfTime(SaveFishLayer* screen, SaveFishCardLayer* table)
     partOf<SaveFishTopLayer>(screen)->startUpdateTime();
 }
 
+static void runShortOfTime(SaveFishLayer* screen, SaveFishCardLayer* table)
+{
+    table->getGameData()->setSavePlayTime(GameData::RescueSeconds - 11);
+    partOf<SaveFishTopLayer>(screen)->startUpdateTime();
+}
+
 static void collectAllHammers(SaveFishLayer* screen, SaveFishCardLayer* table)
 {
     auto* deal = table->getGameData();
@@ -60,7 +66,8 @@ static void freeTheFish(SaveFishLayer* screen, SaveFishCardLayer*)
     SaveSuccessLayer::create(windowCentre())->showInNode(screen);
 }
 
-static Entry rescue("SaveFishLayer", "the rescue; a tap begins it", [] { return SaveFishLayer::create(); });
+static Entry rescue("SaveFishLayer", "the rescue; a tap begins it. With SUBJECT 1, its last ten seconds",
+    []() -> Node* { return number(0) ? rescueThat(runShortOfTime) : SaveFishLayer::create(); });
 static Entry failed("SaveFishFailLayer", "the rescue's time is up", [] { return rescueThat(runOutOfTime); });
 static Entry hammer("SaveHummerLayer", "the big hammer; a tap strikes", [] { return rescueThat(collectAllHammers); });
 static Entry saved("SaveSuccessLayer", "the fish is free", [] { return rescueThat(freeTheFish); });

@@ -12,6 +12,7 @@
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 #include "tools/gallery/Gallery.h"
+#include "tools/gallery/Poking.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -37,6 +38,12 @@ static Entry root("GameBGLayer", "a bowl by its id and the hub, without loading"
     showOffBowl();
     gameUser()->setFishbowlID(number(gameUser()->getFishbowlID()));
     return GameBGLayer::create();
+});
+
+static Entry toolbar("DecorationOPNode", "the hub, when decoration number SUBJECT of its bowl has been tapped", "month", [] {
+    showOffBowl();
+    auto* hub = GameBGLayer::create();
+    return tapped(2, hub, [=] { return all<DecorationSprite>(hub).at(size_t(number(1) - 1)); });
 });
 
 // The bowl without a screen in front of it.

@@ -155,9 +155,9 @@ int main(int count, char** arguments)
             std::cout << slides[i].entry->name
                       << ((i + 1) % size_t(session.columns) && i + 1 < slides.size() ? ' ' : '\n');
         }
-    } else {
-        session.sandbox = slides.front().entry->sandbox;
     }
+    if (std::ranges::all_of(slides, [&](auto& slide) { return slide.entry == slides.front().entry; }))
+        session.sandbox = slides.front().entry->sandbox;
     desktop::useFolders(session);
     // What is tried here leaves the player's own save alone.
     auto& files = stage::Files::shared();

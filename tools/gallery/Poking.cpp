@@ -1,0 +1,43 @@
+#include "tools/gallery/Poking.h"
+
+#include "framework/widgets/Placing.h"
+#include "stage/actions/Actions.h"
+#include "stage/loop/Loop.h"
+
+#include <iostream>
+
+using namespace quorvane;
+using namespace stage;
+
+namespace gallery {
+
+Node* after(double seconds, Node* screen, Callback deed)
+{
+    return put(screen).run(sequence(wait(seconds), call(std::move(deed))));
+}
+
+Node* tapped(double seconds, Node* screen, std::function<Node*()> target)
+{
+    return after(seconds, screen, [target = std::move(target)] {
+        Node* node = target();
+        if (!node) {
+            std::cerr << "missing: something to tap\n";
+            return;
+        }
+        Point middle = node->worldPoint(node->getContentSize().centre());
+        Loop::shared().touches().press(1, middle);
+        Loop::shared().touches().lift(1, middle);
+    });
+}
+
+Node* tapped(double seconds, Node* screen, std::string textId)
+{
+    return tapped(seconds, screen, [=]() -> Node* {
+        auto labels = all<Label>(screen);
+        auto shows = [&](Label* label) { return label->isShown() && label->getString() == gameText(textId); };
+        auto found = std::ranges::find_if(labels.rbegin(), labels.rend(), shows);
+        return found == labels.rend() ? nullptr : *found;
+    });
+}
+
+}
