@@ -8,7 +8,7 @@ using namespace quorvane;
 using namespace stage;
 
 // In pixels from the panel's top. The panel stands so much lower than the window's middle, below its hero.
-static constexpr float TitleLine = 12, SceneLine = 306, TextLine = 612, ButtonLine = 722, Lowered = 90;
+static constexpr float TitleLine = 12, SceneLine = 306, TextLine = 604, ButtonLine = 722, Lowered = 90;
 static constexpr float Breathing = 30;
 
 bool MiniResult::init(Content content)

@@ -70,7 +70,10 @@ void DailyBonusSprite::showBGAnimation()
 {
     Point middle = getContentSize().centre();
     if (isWide()) {
-        rig("GameEffect/DailyBonusD7/DailyBonusD7", "loop").color(tint()).on(this).at(middle + Point { 1_px, -11_px });
+        auto tank = rig("GameEffect/DailyBonusD7/DailyBonusD7", "loop").color(tint());
+        // With the corner that names the day.
+        if (tank.on(this).at(middle + Point { 1_px, -11_px }).mirrored() && QVLanguageHelper::getIsArabic())
+            tank->setScaleX(-tank->getScaleX());
         return;
     }
     bool isPast = m_status == DailyBonusStatus::Past;
@@ -86,9 +89,10 @@ void DailyBonusSprite::showDayLabel()
     bool inCorner = isWide() && isFishDay(m_day);
     label(format("%s %d %s", gameText("DailyBonus_Day1").c_str(), m_day, gameText("DailyBonus_Day2").c_str()))
         .scale(0.72f)
-        .fit(inCorner ? 170_px : 240_px)
+        .fit(inCorner ? 156_px : 240_px)
         .on(this)
-        .at(inCorner ? spot(-250, 42) : spot(0, LabelLine));
+        .at(inCorner ? spot(-250, 42) : spot(0, LabelLine))
+        .mirrored();
 }
 
 void DailyBonusSprite::showFishAnimation()
@@ -100,7 +104,8 @@ void DailyBonusSprite::showFishAnimation()
     m_fish = fishPicture(id, isWide() ? 123 : 100)
                  .color(tint())
                  .on(this, PrizeZ)
-                 .at(isWide() ? Point { width / 2 + 20_px, 0.55f * height } : Point { width / 2, 0.42f * height });
+                 .at(isWide() ? Point { width / 2 + 20_px, 0.52f * height } : Point { width / 2, 0.42f * height })
+.mirrored();
     if (!m_fish)
         return;
     for (auto& body : m_fish->children())

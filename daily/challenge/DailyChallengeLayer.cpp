@@ -1,5 +1,6 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 
+#include "aquarium/Furnishing.h"
 #include "daily/DailyWords.h"
 #include "daily/challenge/MonthScore.h"
 #include "data/DataSource.h"
@@ -60,9 +61,11 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
 
 void DailyChallengeLayer::addTitleBar()
 {
-    Point place { windowCentre().x, windowSize().height - 52_px - notched(0.0f, 16.0f) };
-    m_titleBar = picture("DailyChallengeLayer/titleBG.png").on(panel()).at(inPanel(place));
-    caption("DailyChHelp_Title", LabelStyle::Title).scale(0.75f).fit(400).on(m_titleBar).at(384_px, 74_px);
+    m_titleBar = topBar(this, 0).cascadingOpacity();
+    if (!m_titleBar)
+        return;
+    Point title = inPanel({ windowCentre().x, topBarLine() }) - m_titleBar->boundingBox().origin();
+    caption("DailyChHelp_Title", LabelStyle::Title).fit(600_px).on(m_titleBar).at(title);
 }
 
 void DailyChallengeLayer::addHeader()

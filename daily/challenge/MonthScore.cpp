@@ -10,7 +10,7 @@ using namespace stage;
 static constexpr char Numbers[] = "DailyChallengeLayer/crownNum/";
 // In pixels. Its three lines count from below, the rest from the side at which reading begins.
 static constexpr Size Plate { 678, 180 };
-static constexpr float WordsY = 149, BarY = 90, NumbersY = 33;
+static constexpr float WordsY = 152, BarY = 87, NumbersY = 30;
 static constexpr float Margin = 24, WordsRoom = 260, CrownX = 78, BarStart = 136, BarLength = 485;
 
 static Placed<QVLabelBMFont> words(std::string_view text)

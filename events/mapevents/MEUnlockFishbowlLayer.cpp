@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Click.h"
+#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
@@ -15,7 +16,10 @@ using namespace quorvane;
 using namespace stage;
 
 // In authored pixels; heights are from the panel's upper edge, on which the title stands.
-static constexpr float PanelHeight = 820, Card = 336, Line = 606, LineWidth = 650, Button = 762;
+static constexpr float PanelHeight = 1050, Card = 290, Stage = 756, Line = 836, LineWidth = 590, Button = 996;
+static constexpr float StarSize = 176;
+// The first of the event's fish, above their stands: from the panel's middle line, and from its upper edge.
+static constexpr Point Stars[] { { -174, 614 }, { 0, 592 }, { 174, 614 } };
 
 bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
 {
@@ -36,7 +40,11 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
     rig(GameAnimationType::AquariumUnlockLight).on(m_card, -1).centred();
     gameUser()->addMapEventsFishbowlDic(bowl);
 
-    paragraph("AquariumME_Unlock", LabelStyle::White, authored(LineWidth), 0.8f)
+    picture(StagePicture).on(panel()).at(width / 2, height - authored(Stage));
+    for (FishID star = MapEventsFish; auto [aside, below] : Stars)
+        fishPicture(star++, authored(StarSize)).on(panel()).at(width / 2 + authored(aside), height - authored(below));
+    paragraph("AquariumME_Unlock", LabelStyle::Plain, authored(LineWidth), 1, -3)
+        .color(InkOnPaper)
         .on(panel(), 1)
         .at(width / 2, height - authored(Line));
     auto confirm = withClick([this] { layerDismiss(); });

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/widgets/Resources.h"
 #include "kit/popups/UnlockPopup.h"
 
 class AquariumSquareNode;
@@ -19,5 +20,8 @@ public:
     void showStarted() override;
     void panelArrived() override;
 
+    static constexpr char StagePicture[] = "MainMenu/MEUnlockStage.webp";
+
+    quorvane::Resources m_stage { StagePicture };
     AquariumSquareNode* m_card = nullptr;
 };

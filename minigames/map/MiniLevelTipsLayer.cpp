@@ -26,7 +26,9 @@ bool MiniLevelTipsLayer::init(int wins)
     auto [width, height] = getVisibleSize();
     caption("MinigGeme_Notice").fit(480_px).on(panel()).at(belowTop(TitleLine));
     closeButton(width - 30_px, height - authored(TitleLine));
-    picture("AlertLayer/MiniLevelTipsLayer.webp").on(panel()).at(belowTop(PictureLine));
+    auto scene = picture("AlertLayer/MiniLevelTipsLayer.webp").on(panel()).at(belowTop(PictureLine));
+    if (scene && QVLanguageHelper::getIsArabic())
+        scene->setScaleX(-1);
     sentence(std::abs(wins)).fit(570_px).on(panel()).at(belowTop(SentenceLine));
 
     auto play = [this] {

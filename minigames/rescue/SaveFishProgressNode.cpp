@@ -18,7 +18,7 @@ bool SaveFishProgressNode::init()
     put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
     plate.on(this).centred();
 
-    Rect middle = authored(Rect { { 10, 0 }, { 194, 43 } });
+    Rect middle = authored(Rect { { 21, 0 }, { 172, 43 } });
     m_bar = put(QVProgressSprite::create("SaveFishLayer/progress.png", middle, false, QVProgressType::FromLeft))
                 .on(this, 1)
                 .at(size.centre() + ToBar)

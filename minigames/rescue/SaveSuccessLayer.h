@@ -18,6 +18,8 @@ public:
 private:
     void showStarted() override;
     void showFish();
+    void showIslet();
+    void showFriends();
     void showBanner();
     void showFireFlower();
 

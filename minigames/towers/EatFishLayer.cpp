@@ -12,8 +12,8 @@ using enum EatFishTowerType;
 
 enum Order { Shades = 2, Towers, Role = 5, Smoke = 7 };
 
-static Point firstTower() { return { 199_px, 125_px }; }
-static Point towerToTower() { return { 375_px, 0 }; }
+static Point firstTower() { return { 194_px, 125_px }; }
+static Point towerToTower() { return { 380_px, 0 }; }
 
 bool EatFishLayer::init()
 {

@@ -9,7 +9,7 @@ using namespace stage;
 static constexpr char EnemyDigits[] = "MiniCommon/blueNum/";
 
 // The stronger, the larger; the strongest still fits its room.
-static float enemyScale(int life) { return 0.82f + 0.06f * std::log(float(life)); }
+static float enemyScale(int life) { return 0.86f + 0.04f * std::log(float(life)); }
 
 bool EatFishSprite::init(EatFishType type, int life, bool facesLeft)
 {
@@ -17,8 +17,8 @@ bool EatFishSprite::init(EatFishType type, int life, bool facesLeft)
     m_life = life;
     bool isRole = type == EatFishType::Role;
     auto figure = miniRig(isRole ? GameAnimationType::EatFishRed : GameAnimationType::EatFishBlue, nullptr);
-    setUp({ 82_px, 62_px }, figure.scale(isRole ? 1 : enemyScale(life)));
-    showLifeLabel(std::to_string(life), isRole ? "MiniCommon/redNum/" : EnemyDigits, 0.9f);
+    setUp({ 112_px, 66_px }, figure.scale(isRole ? 1 : enemyScale(life)));
+    showLifeLabel(std::to_string(life), isRole ? "MiniCommon/redNum/" : EnemyDigits);
     face(facesLeft);
     // No two move in step.
     run(sequence(wait(QVRandomHelper::randomFloatBetween(0, 1.1f)), play("idle", true)));
@@ -31,7 +31,7 @@ void EatFishSprite::face(bool left)
     bool drawnFacingLeft = m_type == EatFishType::Enemy;
     if (m_figure)
         m_figure->setScaleX(m_figure->getScaleY() * (left == drawnFacingLeft ? 1 : -1));
-    alignLifeLabel(left ? 0.83f : 0.17f);
+    alignLifeLabel(left ? 0.85f : 0.15f);
 }
 
 Step EatFishSprite::lungeAt(Point spot) const
@@ -44,7 +44,7 @@ void EatFishSprite::showAddLifeNum(int gain, double delay)
 {
     m_life += gain;
     // It starts where the enemy's number stood.
-    flyNumberIn(std::to_string(gain), EnemyDigits, m_facesLeft ? -56 : 112, 2, delay);
+    flyNumberIn(std::to_string(gain), EnemyDigits, m_facesLeft ? -72 : 142, 2, delay);
     run(sequence(wait(0.93 * (delay + NumberFlight)), mergeNumbers(), cheer(), wait(0.1), countTo(m_life)));
 }
 

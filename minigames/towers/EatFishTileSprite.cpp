@@ -6,7 +6,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr Size TileSize { 131, 87.5f };
+static constexpr Size TileSize { 169, 87.5f };
 
 bool EatFishTileSprite::init(EatFishTowerType tower, EatFishTowers::Tile tile)
 {
@@ -18,7 +18,7 @@ bool EatFishTileSprite::init(EatFishTowerType tower, EatFishTowers::Tile tile)
         bool facesLeft = tower == EatFishTowerType::Right;
         m_fish = put(EatFishSprite::create(EatFishType::Enemy, tile.life, facesLeft))
                      .on(this)
-                     .within(facesLeft ? 0.72f : 0.28f, 0.43f);
+                     .within(facesLeft ? 0.73f : 0.27f, 0.45f);
     }
     return true;
 }
@@ -27,7 +27,7 @@ Point EatFishTileSprite::getTilePosForWorld() const { return getParent()->worldP
 
 Point EatFishTileSprite::getRolePosForWorld(const EatFishSprite& role) const
 {
-    return getTilePosForWorld() - Point { 0.26f * TileSize.width * role.getHeading(), 6 };
+    return getTilePosForWorld() - Point { 0.24f * TileSize.width * role.getHeading(), 4 };
 }
 
 void EatFishTileSprite::showTileAction(double delay)

@@ -375,3 +375,37 @@ TEST_F(OnTable, SettingsChangeItInPlay)
     post("CardThemesDidChanged");
     expectInPlace();
 }
+
+TEST_F(OnTable, TheLongestPileEndsAboveTheButtonsAndEachOfItsCardsCanBePicked)
+{
+    show(lay("0:Ad 5:2c 6:2d3d4d5d6d7d|KsQhJsTh9s8h7s6h5s4h3s2hAs"));
+    auto* pile = deal->getCardStackData(6);
+    float buttonsTop = TableLayout::buttonsY() + 35;
+    EXPECT_GE(sprite(pile->getLastCard())->boundingBox().y, buttonsTop);
+
+    // Just below a card's upper edge, where the strip of the card under it would still be.
+    Rect two = sprite(pile->getCard(17))->boundingBox();
+    loop.touches().press(1, { two.centre().x, two.y + two.height - 1 });
+    EXPECT_GE(sprite(pile->getCard(17))->getZ(), CardSprite::PickedZ);
+    EXPECT_LT(sprite(pile->getCard(16))->getZ(), CardSprite::PickedZ);
+    loop.touches().lift(1, { two.centre().x, two.y + two.height - 1 });
+    settle();
+
+    // The others spread again when one has left.
+    Point third = sprite(pile->getCard(16))->getPosition();
+    tapCard(pile->getLastCard());
+    settle();
+    expectInPlace();
+    EXPECT_LT(sprite(pile->getCard(16))->getPosition().y, third.y);
+}
+
+TEST_F(OnTable, TheButtonOfAVideoRestsBelowAPileThatLeavesItRoom)
+{
+    TableLayout layout;
+    auto column = [&](const char* piles) {
+        return layout.getTableStackForTouch(layout.getGameVideoSpritePos(lay(piles)));
+    };
+    EXPECT_EQ(column("0:KsQhJs"), 0);
+    EXPECT_EQ(column("0:KsQhJsTh9s8h7s6h5s4h3s"), 1);
+    EXPECT_EQ(column("0:KsQhJsTh9s8h7s6h5s4h3s 1:KcQdJcTd9c8d7c6d5c4d3c"), 2);
+}
