@@ -80,7 +80,7 @@ Point TableLayout::getGameVideoSpritePos(const GameData* deal) const
         auto* pile = deal->getCardStackData(stack);
         Point last = getPosForIndex(pile, std::max(pile->getLastCardIndexInArray(), 0));
         if (last.y - m_card.height / 2 >= corner.y + authored(AboveVideo))
-            return { std::max(corner.x, last.x), corner.y };
+            return corner + Point { float(stack) * m_stepX, 0 };
     }
     return corner;
 }

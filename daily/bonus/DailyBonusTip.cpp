@@ -38,7 +38,7 @@ bool DailyBonusTip::init(const DailyBonusSprite* tile)
 
 void DailyBonusTip::showAmounts(const DailyBonusSprite* tile)
 {
-    float width = getContentSize().width, y = getContentSize().height - 86_px;
+    float width = getContentSize().width, y = getContentSize().height - 76_px;
     auto amount = [&](const char* image, int number, float x) {
         auto icon = picture(image).cascadingOpacity().scale(0.9f).on(this).at(x, y);
         digits(std::to_string(number), "DailyBonusLayer/bonusNum/", -2).on(icon).anchor(0.5f, 1).within(0.5f, 0);

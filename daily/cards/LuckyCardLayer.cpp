@@ -171,7 +171,7 @@ void LuckyCardLayer::watchVideoFor(LuckyCardNode* card)
 void LuckyCardLayer::showLoadingSprite()
 {
     hideLoadingSprite();
-    m_waiting = risingTip(gameText("Loading_Btn")).on(panel(), 4).within(0.5f, 0.6f);
+    m_waiting = risingTip(gameText("Loading_Btn")).on(panel(), 4).within(0.5f, 0.22f);
 }
 
 void LuckyCardLayer::hideLoadingSprite()

@@ -17,9 +17,9 @@ using namespace stage;
 
 // In authored pixels; heights are from the panel's upper edge, on which the title stands.
 static constexpr float PanelHeight = 1050, Card = 290, Stage = 756, Line = 836, LineWidth = 590, Button = 996;
-static constexpr float StarSize = 176;
+static constexpr float StarSize = 164;
 // The first of the event's fish, above their stands: from the panel's middle line, and from its upper edge.
-static constexpr Point Stars[] { { -174, 614 }, { 0, 592 }, { 174, 614 } };
+static constexpr Point Stars[] { { -174, 630 }, { 0, 606 }, { 174, 630 } };
 
 bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
 {

@@ -11,9 +11,10 @@ using namespace stage;
 
 enum Order { Others = 2, DragLine, Role, Hint = 6 };
 static constexpr int HintTimer = 100;
-// Shares of the strip's width: where its middle is while the princess is shown, and how far each scroll takes it.
+// Shares of the strip's width: where its middle is while the princess is shown, and how far each scroll takes it. After
+// the second, the widest fish just fit on both sides.
 static constexpr float AtPrincess = -0.1f;
-static constexpr std::array<float, LineBoard::MostScrolls> Scrolls { 0.19f, 0.22f, 0.188f };
+static constexpr std::array<float, LineBoard::MostScrolls> Scrolls { 0.19f, 0.204f, 0.204f };
 // How far fish swim to their places as they come into view.
 static constexpr float SwimIn = 60;
 

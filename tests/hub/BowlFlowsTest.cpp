@@ -150,6 +150,22 @@ TEST_F(Flows, ADecorationIsStoredAtOnceAndSoldAfterAQuestion)
     EXPECT_TRUE(untilGone<SaleTipsLayer>());
 }
 
+TEST_F(Flows, TheToolbarKeepsOffItsDecorationWhereverThatIsDragged)
+{
+    auto* decoration = DecorationSprite::create(gameUser()->addNewDecorationToFishbowl(1), true);
+    scene->addChild(decoration, -1);
+    decoration->setPosition({ 240, 400 });
+    hub->showSelectedDecorationSp(decoration);
+    auto* toolbar = find<DecorationOPNode>();
+    stage::Point usual = toolbar->getPosition();
+    for (float foot : { 145.0f, 165.0f, 200.0f, 240.0f, 400.0f }) {
+        decoration->setPosition({ 240, foot });
+        play(1);
+        EXPECT_FALSE(toolbar->toWorld()(toolbar->bounds()).intersects(decoration->boundingBox())) << foot;
+    }
+    EXPECT_NEAR(toolbar->getPosition().y, usual.y, 0.1);
+}
+
 TEST_F(Flows, AnotherBowlIsPresentedBehindTheCurtain)
 {
     gameUser()->getFishbowlDataForKey(2)->setFishbowlStatus(FishbowlStatus::Open);

@@ -118,6 +118,7 @@ static Entry waiting("daily-waiting",
         constexpr double Moment = 6.5;
         switch (number(1)) {
         case 1:
+            gameUser()->feedingFishEnd();
             return tapped(Moment, opened(FeedFishVideoLayer::create()), "Feed_Ad_Btn");
         case 2:
             return tapped(Moment, opened(FreeCoinsLayer::create()), "FreeCoins_Watch_Btn");
