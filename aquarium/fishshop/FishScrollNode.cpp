@@ -23,7 +23,8 @@ static constexpr float Waiting = 0.2f, Margin = 75;
 // From the middle of the list's upper edge.
 Point FishScrollNode::cellOffset(int index)
 {
-    return authored(Point { columnOffset(index % Columns, Columns, ColumnStep), -FirstRow - RowStep * float(index / Columns) });
+    return authored(
+        Point { columnOffset(index % Columns, Columns, ColumnStep), -FirstRow - RowStep * float(index / Columns) });
 }
 
 Point FishScrollNode::firstCellPlace() { return tabPlace() + cellOffset(0); }

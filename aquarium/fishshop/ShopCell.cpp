@@ -10,7 +10,8 @@
 using namespace quorvane;
 using namespace stage;
 
-// On a card, in authored pixels: the middle of its foot and the room there, its lock (clear of the face), the left end of its badge.
+// On a card, in authored pixels: the middle of its foot and the room there, its lock (clear of the face), the left end
+// of its badge.
 static constexpr Point Foot { 118, 48 }, LockPlace { 46, 124 }, BadgePlace { -4, 282 };
 static constexpr float FootWidth = 208;
 static constexpr float SmallWords = 0.5f, LargeWords = 0.62f;

@@ -40,7 +40,8 @@ void SaleFishList::addRows(std::span<FishData* const> fish, float top, const Cal
     for (int i = 0; i < int(fish.size()); ++i) {
         put(SaleFishItemSprite::create(fish[i], pressed))
             .on(cells())
-            .at(middle + authored(Point { columnOffset(i % Columns, Columns, ColumnStep), -RowStep * float(i / Columns) }));
+            .at(middle
+                + authored(Point { columnOffset(i % Columns, Columns, ColumnStep), -RowStep * float(i / Columns) }));
     }
 }
 

@@ -107,8 +107,7 @@ void VideoChest::showButton()
     };
     button->run(sequence(together(scaleTo(0.2, 0.8f), fadeIn(0.2)).eased(sineIn), wait(0.1),
         together(jumpTo(0.4, windowCentre(), 200, 1).eased(sineIn), scaleTo(0.4, 1.2f)), scaleTo(0.15, 1.14f),
-        scaleTo(0.15, 1.2f), wait(0.4), together(moveTo(0.4, m_rest).eased(sineOut), scaleTo(0.4, 1)),
-        call(arrived)));
+        scaleTo(0.15, 1.2f), wait(0.4), together(moveTo(0.4, m_rest).eased(sineOut), scaleTo(0.4, 1)), call(arrived)));
 
     auto spark = rig(GameAnimationType::GoldChange, "active", false).on(this).at(m_deck).scale(1.2f);
     if (spark)

@@ -105,7 +105,7 @@ void DailyBonusSprite::showFishAnimation()
                  .color(tint())
                  .on(this, PrizeZ)
                  .at(isWide() ? Point { width / 2 + 20_px, 0.52f * height } : Point { width / 2, 0.42f * height })
-.mirrored();
+                 .mirrored();
     if (!m_fish)
         return;
     for (auto& body : m_fish->children())

@@ -9,7 +9,7 @@ using namespace stage;
 
 // From the tile's middle to the bubble's tail, and from the bubble's middle to its words, when it hangs and when it
 // stands.
-static constexpr Point HangingTail { 0, -50 }, StandingTail { 0, 55 }, HangingWords { 0, -10 }, StandingWords { 0, 14 };
+static constexpr Point HangingTail { 0, -50 }, StandingTail { 0, 64 }, HangingWords { 0, -10 }, StandingWords { 0, 14 };
 
 bool DailyBonusTip::init(const DailyBonusSprite* tile)
 {

@@ -14,7 +14,7 @@ static constexpr int HintTimer = 100;
 // Shares of the strip's width: where its middle is while the princess is shown, and how far each scroll takes it. After
 // the second, the widest fish just fit on both sides.
 static constexpr float AtPrincess = -0.1f;
-static constexpr std::array<float, LineBoard::MostScrolls> Scrolls { 0.19f, 0.204f, 0.204f };
+static constexpr std::array<float, LineBoard::MostScrolls> Scrolls { 0.19f, 0.2f, 0.208f };
 // How far fish swim to their places as they come into view.
 static constexpr float SwimIn = 60;
 

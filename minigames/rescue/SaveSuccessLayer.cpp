@@ -22,7 +22,8 @@ struct Friend {
     Point place;
 };
 }
-static constexpr Friend Friends[] { { 1, { -262, 190 } }, { 5, { 268, 206 } }, { 3, { -280, 24 } }, { 6, { 286, 44 } } };
+static constexpr Friend Friends[] { { 1, { -262, 190 } }, { 5, { 268, 206 } }, { 3, { -280, 24 } },
+    { 6, { 286, 44 } } };
 
 bool SaveSuccessLayer::init(Point stone)
 {

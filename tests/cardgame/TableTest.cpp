@@ -402,9 +402,8 @@ TEST_F(OnTable, TheLongestPileEndsAboveTheButtonsAndEachOfItsCardsCanBePicked)
 TEST_F(OnTable, TheButtonOfAVideoRestsBelowAPileThatLeavesItRoom)
 {
     TableLayout layout;
-    auto column = [&](const char* piles) {
-        return layout.getTableStackForTouch(layout.getGameVideoSpritePos(lay(piles)));
-    };
+    auto column
+        = [&](const char* piles) { return layout.getTableStackForTouch(layout.getGameVideoSpritePos(lay(piles))); };
     EXPECT_EQ(column("0:KsQhJs"), 0);
     EXPECT_EQ(column("0:KsQhJsTh9s8h7s6h5s4h3s"), 1);
     EXPECT_EQ(column("0:KsQhJsTh9s8h7s6h5s4h3s 1:KcQdJcTd9c8d7c6d5c4d3c"), 2);

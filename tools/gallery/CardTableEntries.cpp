@@ -154,27 +154,28 @@ static Entry drag("card-table-drag", "the same with the longest run of cards und
     return root;
 });
 
-static Entry chest("video-chest", "the chest on the deck opens and becomes the button of a video; 0: by a long pile", [] {
-    seedRandom(unsigned(number(1)));
-    auto* deal = dealInPlay(0);
-    if (number(1) == 0) {
-        auto* first = deal->getCardStackData(0);
-        for (auto* deck = deal->getCardStackData(DeckStack); first->getCardsCount() < King;) {
-            Ref<CardData> card = deck->getLastCard();
-            deck->removeCard(card);
-            first->addCard(card);
-            first->setLastCardFaceUp();
+static Entry chest(
+    "video-chest", "the chest on the deck opens and becomes the button of a video; 0: by a long pile", [] {
+        seedRandom(unsigned(number(1)));
+        auto* deal = dealInPlay(0);
+        if (number(1) == 0) {
+            auto* first = deal->getCardStackData(0);
+            for (auto* deck = deal->getCardStackData(DeckStack); first->getCardsCount() < King;) {
+                Ref<CardData> card = deck->getLastCard();
+                deck->removeCard(card);
+                first->addCard(card);
+                first->setLastCardFaceUp();
+            }
         }
-    }
-    auto* root = screen(deal);
-    auto* table = root->childByTag<GameLayer>(1)->getCardLayer();
-    auto* chest = VideoChest::create(true, [](GameVideoType) {});
-    chest->setDeckPlace(table->layout().getPosForIndex_Deck());
-    chest->setButtonPlace(table->layout().getGameVideoSpritePos(deal));
-    table->addChild(chest, 125);
-    chest->schedule("draw", 0.5, [chest](float) { chest->countDraw(20); });
-    return root;
-});
+        auto* root = screen(deal);
+        auto* table = root->childByTag<GameLayer>(1)->getCardLayer();
+        auto* chest = VideoChest::create(true, [](GameVideoType) {});
+        chest->setDeckPlace(table->layout().getPosForIndex_Deck());
+        chest->setButtonPlace(table->layout().getGameVideoSpritePos(deal));
+        table->addChild(chest, 125);
+        chest->schedule("draw", 0.5, [chest](float) { chest->countDraw(20); });
+        return root;
+    });
 
 static Entry celebration("celebration", "a won deal; SUBJECT is one of the five ways to celebrate it", [] {
     auto* deal = emptyDeal();

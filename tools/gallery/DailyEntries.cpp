@@ -91,9 +91,10 @@ static Entry bonus(
 static Entry tip("DailyBonusTip", "the day in SUBJECT is claimed; after 7 seconds a tip tells what is to come",
     [] { return tapped(4.5, bonusOfDay(number(3)), "LuckyCard_Claim"); });
 
-static Entry wheel("LuckySpinLayer", "the wheel; with SUBJECT 2 its stop costs a video", [] {
-    gameUser()->setLuckySpinFirstTap(number(1) == 1);
-    return opened(LuckySpinLayer::create());
+static Entry wheel("LuckySpinLayer", "the wheel; with SUBJECT 2 its stop costs a video, with 3 it is stopped", [] {
+    gameUser()->setLuckySpinFirstTap(number(1) != 2);
+    auto* screen = opened(LuckySpinLayer::create());
+    return number(1) == 3 ? tapped(1, screen, "LuckySpin_Stop_Btn") : screen;
 });
 
 static Node* pickedCard()
@@ -113,7 +114,8 @@ static Entry capsules("GashaponLayer", "the capsule machine, with its gold", [] 
 });
 
 static Entry waiting("daily-waiting",
-    "after 7 seconds a video is loading. SUBJECT: 1 feeding, 2 free coins, 3 wheel, 4 bonus, 5 calendar, 6 cards", "new",
+    "after 7 seconds a video is loading. SUBJECT: 1 feeding, 2 free coins, 3 wheel, 4 bonus, 5 calendar, 6 cards",
+    "new",
     [] {
         constexpr double Moment = 6.5;
         switch (number(1)) {

@@ -46,7 +46,8 @@ static Entry hinted("line-game", "mini level SUBJECT, played by its hints: a mov
     auto* screen = miniLevel(number(19));
     LineBoard board(gameConfig()->getMiniLevelConfig(number(19)));
     for (double seconds = 4; auto* meal = board.hint(); seconds += 5) {
-        tapped(seconds, screen, [=] { return all<LineEatFishLayer>(screen).front()->getFishSpriteForIndex(meal->getFishID()); });
+        tapped(seconds, screen,
+            [=] { return all<LineEatFishLayer>(screen).front()->getFishSpriteForIndex(meal->getFishID()); });
         board.attack(*meal);
     }
     return screen;

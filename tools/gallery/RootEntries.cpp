@@ -40,11 +40,12 @@ static Entry root("GameBGLayer", "a bowl by its id and the hub, without loading"
     return GameBGLayer::create();
 });
 
-static Entry toolbar("DecorationOPNode", "the hub, when decoration number SUBJECT of its bowl has been tapped", "month", [] {
-    showOffBowl();
-    auto* hub = GameBGLayer::create();
-    return tapped(2, hub, [=] { return all<DecorationSprite>(hub).at(size_t(number(1) - 1)); });
-});
+static Entry toolbar(
+    "DecorationOPNode", "the hub, when decoration number SUBJECT of its bowl has been tapped", "month", [] {
+        showOffBowl();
+        auto* hub = GameBGLayer::create();
+        return tapped(2, hub, [=] { return all<DecorationSprite>(hub).at(size_t(number(1) - 1)); });
+    });
 
 // The bowl without a screen in front of it.
 class Bowl : public Layer {
