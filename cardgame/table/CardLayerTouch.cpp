@@ -1,5 +1,6 @@
 #include "cardgame/table/CardLayer.h"
 
+#include "data/GameConfig.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
@@ -88,8 +89,12 @@ bool CardLayer::checkTouchedCardSprite_Table(Point point)
         if (!m_deal->checkCanSelectedTableCards(card, position))
             return false;
         addSelectedCardSprite(sprite, pile->getCardsCount() - position);
-        for (int i = position + 1; i < pile->getCardsCount(); ++i)
-            addSelectedCardSprite(spriteAt(i), 0);
+        // In the hand they lie a whole step apart, as their glow expects.
+        for (int i = position + 1; i < pile->getCardsCount(); ++i) {
+            Point below { 0, gameConfig()->getCardOffsetY() * float(i - position) };
+            if (addSelectedCardSprite(spriteAt(i), 0))
+                spriteAt(i)->setPosition(sprite->getPosition() - below);
+        }
         return true;
     }
     return false;

@@ -386,6 +386,7 @@ TEST_F(OnTable, TheLongestPileEndsAboveTheButtonsAndEachOfItsCardsCanBePicked)
     // Just below a card's upper edge, where the strip of the card under it would still be.
     Rect two = sprite(pile->getCard(17))->boundingBox();
     loop.touches().press(1, { two.centre().x, two.y + two.height - 1 });
+    frame();
     EXPECT_GE(sprite(pile->getCard(17))->getZ(), CardSprite::PickedZ);
     EXPECT_LT(sprite(pile->getCard(16))->getZ(), CardSprite::PickedZ);
     loop.touches().lift(1, { two.centre().x, two.y + two.height - 1 });
