@@ -12,7 +12,7 @@ Placed<Picture> timePlate(std::string_view image, double end, Countdown::Plan pl
         return nullptr;
     auto [width, height] = plate->getContentSize();
     plan.left = [end] { return secondsUntil(end); };
-    countdown(std::move(plan)).on(plate).at(width / 2 + 16_px, height / 2);
-    rig(GameAnimationType::Clock).scale(0.95f).on(plate).at(20_px, height / 2 + 2_px);
+    countdown(std::move(plan)).on(plate).at(width / 2 + 16_px, height / 2).mirrored();
+    rig(GameAnimationType::Clock).scale(0.95f).on(plate).at(20_px, height / 2 + 2_px).mirrored();
     return plate;
 }

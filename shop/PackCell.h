@@ -7,7 +7,7 @@ class PressArea;
 
 // The base of the cards on which a sale or an event offers a pack of the store: its main ware in a niche at the left,
 // what comes with it at the right, and below that a button with the price, which starts the purchase. A bought one is
-// pale, has a tick in place of its button, and takes no touches.
+// pale, has a tick in place of its button, and takes no touches. In Arabic the sides are exchanged.
 class PackCell : public stage::Node {
 public:
     IAPProduct* getProduct() const { return m_product; }
@@ -25,8 +25,10 @@ protected:
     // On a seal at the corner. X is the digits' per cent sign.
     void showDiscount(std::string_view seal, std::string_view digits);
 
-private:
+    // Before it is mirrored.
     float rightMiddle() const;
+
+private:
 
     stage::Ref<IAPProduct> m_product;
     stage::Node* m_button = nullptr;

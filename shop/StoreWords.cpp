@@ -38,10 +38,18 @@ Placed<Node> withAmount(Node* ware, int amount, std::string_view digitSet)
     return holder;
 }
 
+Placed<Picture> offerCard(std::string_view name)
+{
+    auto card = picture(name);
+    if (card)
+        card->setFlip(QVLanguageHelper::getIsArabic(), false);
+    return card;
+}
+
 Placed<Node> takenVeil(std::string_view card, Point button)
 {
     auto veil = put(Node::create()).cascadingOpacity();
-    picture(card).opacity(165).on(veil).anchor(0, 0).at(0, 0);
+    offerCard(card).opacity(165).on(veil).anchor(0, 0).at(0, 0);
     picture("CommonResources/taken.png").on(veil).at(button);
     return veil;
 }

@@ -12,6 +12,9 @@ quorvane::Placed<stage::Node> price(IAPProduct* product, float room, float scale
 // A picture with its amount across its foot, as wide as the wider of the two.
 quorvane::Placed<stage::Node> withAmount(stage::Node* ware, int amount, std::string_view digits);
 
+// The ground of an offer, on which all else is placed mirrored(): in Arabic it is turned over.
+quorvane::Placed<stage::Picture> offerCard(std::string_view name);
+
 // To lay over an offer that has been taken: its card once more, half clear, and a tick where its button was.
 quorvane::Placed<stage::Node> takenVeil(std::string_view card, stage::Point button);
 

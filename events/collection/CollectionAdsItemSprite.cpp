@@ -11,6 +11,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr char Turntable[] = "GameEffect/Turntable/Turntable", Reading[] = "multiple";
+static constexpr char Button[] = "CollectionMultipleLayer/btn.png", WaitingButton[] = "CollectionMultipleLayer/waitBtn.png";
 static constexpr double Swing = 0.75;
 static constexpr int Swinging = 1;
 
@@ -25,11 +26,11 @@ bool CollectionAdsItemSprite::init(Callback pressed)
 
     bool isOctopus = gameUser()->getCollectionData()->getCurCollectionID() == Octopus;
     m_label = digits("X2", "CollectionMultipleLayer/MultipleNum/", -2);
-    m_offer = row(10_px,
+    m_offer = readingRow(10_px,
         { picture("CommonResources/loadingIcon_Green.png"),
             picture(isOctopus ? "CollectionMultipleLayer/octopus.png" : "CollectionMultipleLayer/starfish.png"),
             m_label });
-    m_button = buttonFace("CollectionMultipleLayer/btn.png", m_offer).on(this, 3).within(0.5f, 0).anchor(0.5f, 0);
+    m_button = buttonFace(Button, m_offer).on(this, 3).within(0.5f, 0).anchor(0.5f, 0);
     if (!m_pointer || !m_button)
         return false;
 
@@ -95,10 +96,10 @@ void CollectionAdsItemSprite::hiddenVideoItemSprite()
 void CollectionAdsItemSprite::showLoadingSprite()
 {
     hiddenLoadingSprite();
-    m_loading = waitingRow({ .scale = 0.93f, .fit = 290_px, .gap = 8_px })
+    m_loading = waitingRow({ .scale = 0.93f, .fit = 290_px, .gap = 14_px, .style = LabelStyle::White })
                     .on(this, 4)
                     .at(pivot().x, 0.53f * m_button->getContentSize().height);
-    m_button->setColor({ 100, 100, 100 });
+    m_button->setFrame(WaitingButton);
     m_offer->setVisible(false);
     setEnabled(false);
 }
@@ -108,7 +109,7 @@ void CollectionAdsItemSprite::hiddenLoadingSprite()
     if (!m_loading)
         return;
     std::exchange(m_loading, nullptr)->removeFromParent();
-    m_button->setColor({ 255, 255, 255 });
+    m_button->setFrame(Button);
     m_offer->setVisible(true);
     setEnabled(true);
 }

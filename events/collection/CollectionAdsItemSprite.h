@@ -36,7 +36,7 @@ public:
     void updateMultiple();
 
     stage::Node* m_pointer = nullptr;
-    stage::Node* m_button = nullptr;
+    stage::Picture* m_button = nullptr;
     stage::Node* m_offer = nullptr;
     stage::Node* m_loading = nullptr;
     quorvane::QVLabelSpriteFrame* m_label = nullptr;

@@ -96,7 +96,7 @@ void FrogLayer::addTitle()
         { .digits = "FrogLayer/topTime/", .gap = -2, .ended = [this] { dayEnded(); }, .text = hours, .interval = 0.25 })
         .on(plate)
         .within(0.5f, 0.12f);
-    closeButton(width - 60_px, height - 75_px - notched(0.0f, 46_px));
+    closeButton(width - 60_px, height - 75_px - notched(0.0f, 46_px), "CommonResources/closeRed.png");
 }
 
 void FrogLayer::addButtons()

@@ -20,7 +20,7 @@ using namespace stage;
 static constexpr float PackStep = 168;
 static constexpr int BonusTag = 100, CounterZ = 2, FlightZ = 10;
 
-static Point crystalsSpot() { return counterSpot(160_px, 55_px, 125_px); }
+static Point crystalsSpot() { return counterSpot(152_px, 55_px, 125_px); }
 
 // --- What stands where
 
@@ -48,8 +48,8 @@ bool MapEventsPackageLayer::init(bool fromHub)
                    .at(width / 2, height - 385_px - PackStep * float(pack));
         ++pack;
     }
-    rig(GameAnimationType::Clock).scale(0.7f).on(panel()).at(width / 2 - 64_px, height - 844_px);
-    mapEventClock("MapEventsPackageLayer/time/", -2).on(panel(), 3).at(width / 2 + 30_px, height - 844_px);
+    rig(GameAnimationType::Clock).scale(0.7f).on(panel()).at(width / 2 - 76_px, height - 844_px).mirrored();
+    mapEventClock("MapEventsPackageLayer/time/", -2).on(panel(), 3).at(width / 2 + 22_px, height - 844_px).mirrored();
 
     if (m_event->checkDisplayVideoView()) {
         if ((m_daily = put(MapEventsDailySprite::create(m_event)).on(panel()).at(width / 2, -122_px)))

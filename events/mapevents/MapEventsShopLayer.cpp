@@ -37,12 +37,12 @@ bool MapEventsShopLayer::init()
     };
     m_counter = put(CrystalItemSprite::create(withClick(counterPressed)))
                     .on(menu())
-                    .at(inPanel(counterSpot(160_px, 55_px, 125_px)));
+                    .at(inPanel(counterSpot(152_px, 55_px, 125_px)));
     if (m_counter && m_event->checkDisplayVideoView())
         m_counter->showRedPointSprite();
 
     caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(330_px / 0.8f).on(panel()).at(belowTop(68));
-    rig("GameEffect/MapEventsShopTop/MapEventsShopTop").scale(0.8f).on(panel(), -2).at(width / 2, height);
+    rig("GameEffect/MapEventsShopTop/MapEventsShopTop").scale(0.7f).on(panel(), -2).at(width / 2, height);
     closeButton(width - 86_px, height - 165_px, "MapEventsShop/close.png");
     button(roomy("MapEventsShop/help.png"), withClick([this] { showHelpLayer(); }))
         .on(menu())

@@ -17,7 +17,10 @@ static constexpr float FastScroll = 700, SlowScroll = 140, ScrollRate = 3.2f;
 // Seconds: the light of the old step folds up, then the rows fill.
 static constexpr double BeforeFill = 0.536, BeforeScroll = 1;
 // Authored pixels above the header's foot.
-static constexpr float TitleY = 388, TimeY = 120, WavesY = 100, BarY = 54, RailFoot = -14;
+static constexpr float TitleY = 388, TimeY = 134, WavesY = 100, BarY = 54, RailFoot = -14;
+
+// The time keeps clear of the whale.
+static constexpr float TimeAside = 130;
 
 static float headerHeight() { return notched(450_px, 520_px); }
 static int lastStep() { return gameConfig()->getAllOceanPassItemsCount() - 1; }
@@ -47,7 +50,7 @@ void OceanPassLayer::addHeader()
     timePlate("OceanPassLayer/timeBG.png", m_pass->getCollectionCoolTime(),
         { .digits = "OceanPassLayer/time/", .gap = -1, .signs = { .colon = 'S', .gap = 'W' } })
         .on(panel(), 4)
-        .at(middle, foot + authored(TimeY));
+        .at(middle + authored(TimeAside), foot + authored(TimeY));
     m_bar = put(OceanPassTopProgressSprite::create()).on(panel(), 3).at(middle, foot + authored(BarY));
     if (m_bar)
         m_bar->setDelegate(this);

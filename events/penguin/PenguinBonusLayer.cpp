@@ -91,7 +91,7 @@ void PenguinBonusLayer::openingEnded()
 void PenguinBonusLayer::showButtons()
 {
     auto once = caption("LuckyCard_Claim").fit(194_px);
-    auto twice = row(10_px,
+    auto twice = readingRow(10_px,
         { picture("CommonResources/loadingIcon_Green.png"),
             caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(170_px / 0.85f),
             picture("PenguinLayer/double.png") });

@@ -9,12 +9,15 @@
 using namespace quorvane;
 using namespace stage;
 
+// The first two chests stand close together.
+static constexpr float ChestScale = 0.9f, ThresholdScale = 0.78f;
+
 bool PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
 {
     m_box = box;
     put(this).size({ 96_px, 116_px }).anchor(0.5f, 0.5f).cascadingOpacity();
-    picture(format(claimed ? "PenguinLayer/boxOpen%d.png" : "PenguinLayer/box%d.png", box)).on(this).within(0.5f, 0.6f);
-    digits(format("%d", threshold), "PenguinLayer/tileNum/", -1.5f).on(this, 1).within(0.5f, 0);
+    picture(format(claimed ? "PenguinLayer/boxOpen%d.png" : "PenguinLayer/box%d.png", box)).scale(ChestScale).on(this).within(0.5f, 0.58f);
+    digits(format("%d", threshold), "PenguinLayer/tileNum/", -1.5f).scale(ThresholdScale).on(this, 1).within(0.5f, 0);
     if (!claimed) {
         auto* listener = TouchListener::create(true);
         listener->began = [this](Touch* touch) { return touched(touch->getLocation()); };

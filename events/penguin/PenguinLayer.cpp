@@ -78,7 +78,7 @@ bool PenguinLayer::showAllTileSprite()
     picture("PenguinLayer/tileCenter.png").on(panel()).at(boardMiddle());
     m_die = put(PenguinDiceSprite::create()).scale(1.3f).on(panel(), 90).at(boardMiddle() + Point { 0, 26_px });
     auto* start = tile(m_record->getTileIndex());
-    m_penguin = put(PenguinSprite::create()).scale(1.25f).on(panel(), 100).at(start->getPosition());
+    m_penguin = put(PenguinSprite::create()).on(panel(), 100).at(start->getPosition());
     if (!m_die || !m_penguin)
         return false;
     m_die->setDelegate(this);
@@ -153,12 +153,12 @@ void PenguinLayer::showOffer(Offer offer)
     switch (offer) {
     case Offer::Dice:
         m_button = captionButton(
-            Green, row(13_px, { die(), digits("1", "PenguinLayer/diceNum/") }).get(), [this] { diceItemAction(); });
+            Green, readingRow(13_px, { die(), digits("1", "PenguinLayer/diceNum/") }).get(), [this] { diceItemAction(); });
         m_note = nullptr;
         break;
     case Offer::Video:
         m_button = captionButton(Green,
-            row(14_px, { videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 208_px, .gap = 14_px }), die() }).get(),
+            readingRow(14_px, { videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 208_px, .gap = 14_px }), die() }).get(),
             [this] { m_video->play(); });
         m_note = videosWatched();
         break;

@@ -19,7 +19,7 @@ bool SeaMonsterLifeBarSprite::init(SeaMonsterData* battle)
 {
     m_battle = battle;
     put(this).size(Box).anchor(0.5f, 0.5f).cascadingOpacity();
-    picture("SeaMonsterLayer/barBG.png").on(this).anchor(0, 0.47f).within(0, 0.5f);
+    picture("SeaMonsterLayer/barBG.png").on(this).anchor(0, 1).at(0, Box.height / 2 + 69_px);
     m_barsLeft
         = digits("", "SeaMonsterLayer/barNum/", -1).on(this, 1).anchor(0, 0.5f).at(595_px, Box.height / 2 + 7_px);
     m_fill = digits("", Digits, -2).on(this, 2).at(barSpot());
@@ -31,7 +31,7 @@ bool SeaMonsterLifeBarSprite::init(SeaMonsterData* battle)
 
 void SeaMonsterLifeBarSprite::showTimeLabel()
 {
-    rig(GameAnimationType::Clock).scale(0.63f).on(this, 1).at(248_px, 19_px);
+    rig(GameAnimationType::Clock).scale(0.7f).on(this, 1).at(240_px, 14_px);
     countdown({ .digits = Digits,
                   .gap = -2,
                   .signs = { .gap = 'K' },
@@ -39,7 +39,7 @@ void SeaMonsterLifeBarSprite::showTimeLabel()
                   .ended = [this] { m_battle->setSeaMonsterStatus(SeaMonsterStatus::Defeated); } })
         .scale(0.84f)
         .on(this, 2)
-        .at(356_px, 19_px);
+        .at(358_px, 15_px);
 }
 
 void SeaMonsterLifeBarSprite::showLifeBarProgress(int life)

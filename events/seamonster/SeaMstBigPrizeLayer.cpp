@@ -46,7 +46,7 @@ void SeaMstBigPrizeLayer::showFishSprite(FishID id)
     auto badge = picture("SeaMstBigPrizeLayer/limitedBG.png")
                      .cascadingOpacity()
                      .on(panel(), 1)
-                     .at(spot + Point { 196_px, 118_px });
-    if (auto word = wording("SeaMstBigPrizeLayer/limited").fit(128_px).on(badge).centred())
+                     .at(spot + Point { 190_px, 126_px });
+    if (auto word = wording("SeaMstBigPrizeLayer/limited").fit(160_px).on(badge).centred())
         word->setRotation(-14);
 }

@@ -38,13 +38,16 @@ static const char* backgroundOf(EndlessTrCellType type)
 
 static Placed<QVLabelSpriteFrame> amountText(int amount) { return digits(std::to_string(amount), Amounts, -2_px); }
 
+// Before it is mirrored.
+static Point buttonSpot(Size cell) { return { cell.width - authored(ButtonColumn), cell.height - 234_px }; }
+
 static Placed<SkeletonNode> whiteFlash() { return flash(GameAnimationType::GoldChange, "active_White", 0.8); }
 
 // --- What stands where
 
 bool EndlessCell::init(EndlessTrCellData* data)
 {
-    auto ground = data ? picture(backgroundOf(data->getCellType())) : nullptr;
+    auto ground = data ? offerCard(backgroundOf(data->getCellType())) : nullptr;
     if (!ground)
         return false;
     m_data = data;
@@ -58,8 +61,7 @@ bool EndlessCell::init(EndlessTrCellData* data)
         showEventsFishSprite();
     showButton();
     if (getCellStatus() == EndlessTrCellStatus::Locked)
-        m_lock
-            = rig(GameAnimationType::EndlessTr_Lock).scale(LockScale).on(this, 2).at(getButtonPos() + LockBesideButton);
+        m_lock = rig(GameAnimationType::EndlessTr_Lock).scale(LockScale).on(this, 2).at(buttonSpot(getContentSize()) + LockBesideButton).mirrored();
     return true;
 }
 
@@ -74,9 +76,9 @@ void EndlessCell::showAmounts()
 {
     auto [width, height] = getContentSize();
     int find = (getEndlessTrCellID() - 1) % Finds + 1;
-    picture(format("EndlessTreasureLayer/find%d.png", find)).on(this).at(180_px, height - 166_px);
-    amountText(m_data->getShellNum()).on(this).at(width - authored(ShellColumn), height - 130_px);
-    amountText(m_data->getGoldNum()).on(this).at(width - authored(GoldColumn), height - 130_px);
+    picture(format("EndlessTreasureLayer/find%d.png", find)).on(this).at(180_px, height - 166_px).mirrored();
+    amountText(m_data->getShellNum()).on(this).at(width - authored(ShellColumn), height - 130_px).mirrored();
+    amountText(m_data->getGoldNum()).on(this).at(width - authored(GoldColumn), height - 130_px).mirrored();
 }
 
 void EndlessCell::showPackage()
@@ -84,34 +86,35 @@ void EndlessCell::showPackage()
     m_package = IAPHelper::sharedIAPHelper()->getProductEndlessTreasurePKG(m_data->getIAPProductIndex());
     auto [width, height] = getContentSize();
     auto noAds = m_data->getIsRemoveAd() ? picture("EndlessTreasureLayer/removeAd.png") : nullptr;
-    row(noAds ? 2_px : 24_px,
+    readingRow(noAds ? 2_px : 24_px,
         { getBonusGoldSprite(m_data->getShellNum(), false), noAds, getBonusGoldSprite(m_data->getGoldNum(), true) })
         .on(this)
-        .at(width - authored(ButtonColumn), height - 100_px);
+        .at(width - authored(ButtonColumn), height - 100_px).mirrored();
 }
 
 void EndlessCell::showEventsFishSprite()
 {
     auto [width, height] = getContentSize();
-    auto tag = picture("EndlessTreasureLayer/limitedBG.png").cascadingOpacity().on(this, 1).at(104_px, height - 44_px);
+    auto tag = picture("EndlessTreasureLayer/limitedBG.png").cascadingOpacity().on(this, 1).at(104_px, height - 44_px).mirrored();
     wording("EndlessTreasureLayer/limited").fit(150_px).on(tag).centred();
     if (tag)
-        tag->setRotation(-10);
+        tag->setRotation(QVLanguageHelper::getIsArabic() ? 10 : -10);
     caption("EndlessTreasure_Fish", LabelStyle::Title)
         .scale(0.77f)
         .fit(290_px / 0.77f)
         .on(this)
-        .at(width - authored(ButtonColumn), height - 110_px);
+        .at(width - authored(ButtonColumn), height - 110_px).mirrored();
     FishID id = m_data->getEventsFishID();
     put(FishItemSprite::create(id ? gameUser()->getFishDataInAllFishForID(id) : nullptr, nullptr, FishItemFrom::Event))
         .scale(0.7f)
         .on(this)
-        .at(200_px, 0.44f * height);
+        .at(200_px, 0.44f * height).mirrored();
 }
 
 Point EndlessCell::getButtonPos() const
 {
-    return { getContentSize().width - authored(ButtonColumn), getContentSize().height - 234_px };
+    auto [x, y] = buttonSpot(getContentSize());
+    return { QVLanguageHelper::getIsArabic() ? getContentSize().width - x : x, y };
 }
 
 void EndlessCell::showButton()

@@ -85,7 +85,7 @@ void EndlessTreasureLayer::showTopTimeSprite(float y)
         return now > 0 ? std::optional(m_treasure->getBonusCoolTime() - now) : std::nullopt;
     };
     auto plate
-        = picture("EndlessTreasureLayer/timeBG.png").cascadingOpacity().on(panel(), BarZ).at(136_px, y).mirrored();
+        = picture("EndlessTreasureLayer/timeBG.png").cascadingOpacity().on(panel(), BarZ).at(146_px, y).mirrored();
     if (!plate)
         return;
     Point middle = plate->getContentSize().centre();

@@ -16,7 +16,7 @@ static constexpr double First = 0.1, Between = 0.15, Growing = 0.4;
 // Authored pixels: below the page's top, and from step to step.
 static constexpr float TitleY = 58, FirstStepY = 302, Pitch = 290, PitchWithTip = 264, TipY = 1036;
 // Authored pixels from the page's middle to a step's bubble, and the other way to its plate and its words.
-static constexpr float BubbleAside = 178, PlateAside = 102, WordsAside = 146, WordsWidth = 324;
+static constexpr float BubbleAside = 178, PlateAside = 102, WordsAside = 146, WordsWidth = 306;
 static constexpr float TitleScale = 0.92f, TipScale = 0.82f, TipWidth = 490, ArrowTilt = 38;
 
 bool HelpLayer::init(const Page& page)

@@ -1,8 +1,8 @@
 #include "shop/gold/ShopMoreCellNode.h"
 
-#include "framework/widgets/Placing.h"
 #include "kit/Ground.h"
 #include "kit/PressArea.h"
+#include "kit/Words.h"
 
 using namespace quorvane;
 
@@ -12,7 +12,7 @@ bool ShopMoreCellNode::init()
     if (!ground)
         return false;
     takeGround(this, ground);
-    row(8_px, { wording("ShopText/more"), picture("ShopLayer/moreIcon.png") })
+    readingRow(8_px, { wording("ShopText/more"), picture("ShopLayer/moreIcon.png") })
         .fit(getContentSize().width - 2 * 28_px)
         .on(this)
         .within(0.5f, 0.57f);

@@ -4,6 +4,7 @@
 #include "shop/IAPProduct.h"
 
 // The base of the shop's offers: a card with a button that shows the price and asks the store for the product.
+// Places are those of a card that is read from the left; in Arabic they are mirrored.
 class ShopOfferCell : public stage::Node {
 public:
     IAPProduct* getIAPProduct() const { return m_product; }
@@ -18,7 +19,7 @@ protected:
     void showBuySprite(stage::Point place);
     // A plus and its sign, if the product would end the ads. The place is the plus's.
     void showRemoveAdsBadge(stage::Point place, float iconScale);
-    // From this place to the right.
+    // From this place on.
     quorvane::Placed<quorvane::QVLabelSpriteFrame> amount(int number, stage::Point place, float scale = 0.75f);
 
 private:

@@ -33,9 +33,9 @@ bool ShopPackageNode::init(int index)
 void ShopPackageNode::showOverviewSprite()
 {
     if (m_index == OneTime)
-        picture("ShopLayer/doubleIcon.png").on(this, 1).anchor(0, 1).within(0, 1);
+        picture("ShopLayer/doubleIcon.png").on(this, 1).anchor(0, 1).within(0, 1).mirrored();
     else
-        picture(format("ShopLayer/packageIcon%d.png", m_index - 1)).on(this).at(authored(NicheColumn), 126_px);
+        picture(format("ShopLayer/packageIcon%d.png", m_index - 1)).on(this).at(authored(NicheColumn), 126_px).mirrored();
 }
 
 void ShopPackageNode::showGoldNum()
@@ -45,15 +45,15 @@ void ShopPackageNode::showGoldNum()
     amount(product->getRewardShellNumber(), { authored(AmountColumn), authored(LowerLine) });
     if (product->getDiscount() <= 0)
         return;
-    auto tag = picture("ShopLayer/discount.png").cascadingOpacity().on(this).at(104_px, authored(TitleLine));
+    auto tag = picture("ShopLayer/discount.png").cascadingOpacity().on(this).at(104_px, authored(TitleLine)).mirrored();
     digits(format("a%dx", product->getDiscount()), "ShopLayer/dscNum/", -2_px).on(tag).within(0.5f, 0.54f);
 }
 
 void ShopPackageNode::showDoubledGold()
 {
     int gold = getIAPProduct()->getRewardGoldNumber();
-    float middle = 376_px;
-    auto usual = digits(std::to_string(gold / 2), "ShopLayer/brownGoldNum/", -2_px).on(this).at(middle, 172_px);
+    float middle = 374_px;
+    auto usual = digits(std::to_string(gold / 2), "ShopLayer/brownGoldNum/", -2_px).on(this).at(middle, 172_px).mirrored();
     picture("ShopLayer/line.png").on(this).at(usual->getPosition());
-    amount(gold, { middle, 104_px }, 0.95f).anchor(0.5f, 0.5f);
+    amount(gold, { middle, 104_px }, 0.86f).anchor(0.5f, 0.5f);
 }

@@ -4,6 +4,7 @@
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "events/seamonster/SeaMonsterPackLayer.h"
 #include "events/seamonster/SeaMstBigPrizeLayer.h"
+#include "tools/gallery/Circumstances.h"
 #include "tools/gallery/Gallery.h"
 
 namespace gallery {
@@ -20,6 +21,14 @@ static Entry screen("SeaMonsterLayer", "the battle, against SUBJECT life; 0: a c
         battle()->setDidDisplayBigPrize(true);
     }
     return opened(SeaMonsterLayer::create());
+});
+static Entry cannon("SeaCannonItemSprite", "the cannon's guide; 1: its shot, a critical hit", "month", [] {
+    battle()->resetAllData();
+    battle()->addBombNum(150);
+    battle()->setDidDisplayHelp(true);
+    battle()->setDidDisplayBigPrize(true);
+    auto* scene = opened(SeaMonsterLayer::create());
+    return number(0) ? tapped(scene, "SeaMonsterLayer/cannonProgressBG.png", 2.5) : scene;
 });
 static Entry help(
     "SeaMonsterHelpLayer", "how the monster is fought", [] { return opened(SeaMonsterHelpLayer::create()); });

@@ -11,16 +11,36 @@
 #include "events/penguin/PenguinHelpLayer.h"
 #include "events/penguin/PenguinLayer.h"
 #include "events/penguin/PenguinUnlockLayer.h"
+#include "stage/base/Clock.h"
+#include "stage/base/Random.h"
+#include "stage/base/Text.h"
 #include "stage/loop/View.h"
+#include "tools/gallery/Circumstances.h"
 #include "tools/gallery/Gallery.h"
 #include "tools/month/Seasons.h"
+
+#include <limits>
 
 using namespace gallery;
 using namespace quorvane;
 using namespace stage;
 
-static Entry collection("CollectionLayer", "the collection at step SUBJECT, 1 to 18", "week", [] {
-    month::startCollection(number(7));
+// The kinds take turns: the other one's cycle ended long ago.
+static void collect(CollectionID kind)
+{
+    auto* record = gameUser()->getCollectionData();
+    if (record->getCurCollectionID() == kind)
+        return;
+    auto clock = setWallTime(0);
+    record->setCollectionCoolTime();
+    setWallTime(clock);
+    record->setCollectionStatus(CollectionStatus::Waiting);
+    record->checkCollectionAvailable(std::numeric_limits<int>::max());
+}
+
+static Entry collection("CollectionLayer", "the collection at step SUBJECT, 1 to 18; below 0, of octopuses", "week", [] {
+    collect(number(7) < 0 ? Octopus : Starfish);
+    month::startCollection(std::abs(number(7)));
     return opened(CollectionLayer::create());
 });
 static Entry stepReward("CollectionBonusLayer", "a filled step pays: SUBJECT 1 gold, 2 shells twice", [] {
@@ -28,8 +48,9 @@ static Entry stepReward("CollectionBonusLayer", "a filled step pays: SUBJECT 1 g
     Point bar { windowSize().width - 40, windowSize().height - 110 };
     return opened(CollectionBonusLayer::create(type, type == CollectionBonusType::Gold ? 300 : 7, bar, number(1)));
 });
-static Entry turntable("CollectionMultipleLayer", "the turntable that multiplies a level's items",
-    [] { return opened(CollectionMultipleLayer::create()); });
+static Entry turntable("CollectionMultipleLayer", "the turntable that multiplies a level's items; 1: octopuses", [] {
+    collect(number(0) ? Octopus : Starfish);
+    return opened(CollectionMultipleLayer::create()); });
 
 static Entry passStart("OceanPassUnlockLayer", "the Ocean Pass has begun", "week", [] {
     month::startOceanPass();
@@ -66,21 +87,21 @@ static Entry board(
         record->setVideosCount(moves > 500 ? PenguinVideos : 1);
         return opened(PenguinLayer::create(moves == 0));
     });
+static Entry landing("PenguinTile", "a roll takes the penguin to tile SUBJECT, 1 to 24, in one hop", "week", [] {
+    auto* record = month::startPenguin();
+    record->setTileIndex(aroundTheBoard(number(19) - 1));
+    auto loadDie = [record] {
+        unsigned seed = 0;
+        do
+            seedRandom(++seed);
+        while (record->diceRandomMovesNum() != 1);
+        seedRandom(seed);
+    };
+    return tapped(opened(PenguinLayer::create(false)), "PenguinLayer/dice_Btn.png", 1, loadDie);
+});
+static Entry chestTip("PenguinBoxSprite", "chest SUBJECT, 1 to 4, is tapped and tells what it holds", "week", [] {
+    month::startPenguin();
+    return tapped(opened(PenguinLayer::create(false)), format("PenguinLayer/box%d.png", number(4)), 1);
+});
 static Entry chest("PenguinBonusLayer", "chest SUBJECT, 1 to 4, opens", "week",
     [] { return opened(PenguinBonusLayer::create(number(1))); });
-
-static Entry waiting("seasons-waiting",
-    "no video loads; tap its button. SUBJECT: 1 the turntable, 2 the Ocean Pass, 3 the board, 4 a chest", "week",
-    [] {
-        int screen = number(1);
-        if (screen == 1)
-            return opened(CollectionMultipleLayer::create());
-        if (screen == 2) {
-            month::startOceanPass(2);
-            return opened(OceanPassLayer::create());
-        }
-        auto* record = month::startPenguin();
-        record->addDiceNum(-record->getDiceNum());
-        return screen == 3 ? opened(PenguinLayer::create(false)) : opened(PenguinBonusLayer::create(1));
-    },
-    { { "failingUnits", "*" } });

@@ -7,6 +7,7 @@
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 #include "stage/nodes/ColorLayer.h"
+#include "tools/gallery/Circumstances.h"
 #include "tools/gallery/Proofreader.h"
 #include "tools/month/Profiles.h"
 
@@ -65,6 +66,7 @@ private:
             if (!node)
                 std::cerr << entry->name << ": nothing to show\n";
             scene->addChild(node);
+            bringAbout(subject(), scene);
         });
         return true;
     }
@@ -138,7 +140,7 @@ int main(int count, char** arguments)
             std::cerr << session.error << '\n';
         std::cout << "usage: ./gallery NAME [SUBJECT] [OPTION VALUE]...\n"
                      "       ./gallery all | NAME[:SUBJECT],NAME...     one after the other, each until --at\n"
-                  << desktop::Session::help() << month::ProfilesHelp << '\n';
+                  << desktop::Session::help() << month::ProfilesHelp << gallery::CircumstancesHelp << '\n';
         for (auto* entry : entries)
             std::cout << "  " << entry->name
                       << std::string(std::max<size_t>(24, entry->name.size() + 2) - entry->name.size(), ' ')
@@ -158,6 +160,8 @@ int main(int count, char** arguments)
     }
     if (std::ranges::all_of(slides, [&](auto& slide) { return slide.entry == slides.front().entry; }))
         session.sandbox = slides.front().entry->sandbox;
+    if (std::ranges::any_of(slides, gallery::isOffline, &gallery::Application::Slide::subject))
+        session.sandbox["failingUnits"] = "*";
     desktop::useFolders(session);
     // What is tried here leaves the player's own save alone.
     auto& files = stage::Files::shared();
