@@ -22,6 +22,7 @@ static constexpr double BeforeJump = 0.2, Jump = 0.6, Landing = 0.5, Opening = 1
 // Authored pixels from the window's middle, to the right and up.
 static constexpr Point Title { 0, 470 }, Gold { -140, 240 }, Shells { 140, 240 }, Chest { 0, -110 }, Lid { 0, 0 };
 static constexpr Point ClaimButton { -200, -484 }, DoubleButton { 140, -484 };
+static constexpr Point WaitingNote { 0, -400 };
 static constexpr float JumpHeight = 460;
 
 static Point spot(Point pixels) { return windowCentre() + authored(pixels); }
@@ -154,7 +155,7 @@ void PenguinBonusLayer::showWaitingNote()
 {
     playSound(SoundEffect::Button);
     hideWaitingNote();
-    m_note = risingTip(gameText("Loading_Btn"), "PenguinLayer/tipsBg.png").on(this, 4).at(spot(Chest));
+    m_note = risingTip(gameText("Loading_Btn")).on(this, 4).at(spot(WaitingNote));
 }
 
 void PenguinBonusLayer::hideWaitingNote()

@@ -37,7 +37,7 @@ CrystalItemSprite* CrystalItemSprite::create(Callback pressed)
 void CrystalItemSprite::showRedPointSprite()
 {
     if (!m_redPoint)
-        m_redPoint = redPoint(0.8f).on(this, 1).within(0.85f, 0.78f).mirrored();
+        m_redPoint = redPoint(0.8f).on(this, 1).within(0.86f, 0.68f).mirrored();
 }
 
 void CrystalItemSprite::hiddenRedPointSprite() { removeChild(std::exchange(m_redPoint, nullptr)); }

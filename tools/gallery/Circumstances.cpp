@@ -47,11 +47,11 @@ Node* tapped(Node* screen, std::string picture, double seconds, Callback before)
     return screen;
 }
 
-static void showPrices(bool dear)
+static void showLongPrices()
 {
     static constexpr const char* Prices[] = { "R$ 1.299,99", "1 290 000 ₫" };
     for (size_t i = 0; const auto& product : IAPHelper::sharedIAPHelper()->getAllProducts())
-        product->setLocalizedPrice(dear ? Prices[i++ % std::size(Prices)] : "");
+        product->setLocalizedPrice(Prices[i++ % std::size(Prices)]);
     post(kNotificationDidUpdateAllLocalizedPrice);
 }
 
@@ -61,10 +61,8 @@ bool isOffline(const std::string& subject) { return has(subject, "+offline"); }
 
 void bringAbout(const std::string& subject, Node* scene)
 {
-    // The products outlive an entry.
-    static bool wereDear = false;
-    if (bool dear = has(subject, "+dear"); std::exchange(wereDear, dear) != dear)
-        showPrices(dear);
+    if (has(subject, "+dear"))
+        showLongPrices();
     if (has(subject, "+video")) {
         for (const char* sign : { "CommonResources/loadingIcon_Green.png", "FrogLayer/ad.png" })
             tapped(scene, sign, Settling);

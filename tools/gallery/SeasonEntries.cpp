@@ -59,12 +59,12 @@ static Entry passStart("OceanPassUnlockLayer", "the Ocean Pass has begun", "week
 static Entry passHelp(
     "OceanPassHelpLayer", "how the Ocean Pass goes", [] { return opened(OceanPassHelpLayer::create()); });
 static Entry pass(
-    "OceanPassLayer", "the track at step SUBJECT, 1 to 30, as five cakes arrive; 0: its first view", "week", [] {
-        int step = number(12);
+    "OceanPassLayer", "the track at step SUBJECT, 1 to 30, as five cakes arrive; below 0 none do; 0: its first view", "week", [] {
+        int step = std::abs(number(12));
         auto* record = month::startOceanPass(std::max(step, 1));
         record->setDidDisplayAllBonus(step > 0);
         record->setDidDisplayHelp(step > 0);
-        record->addTargetAddNum(5);
+        record->addTargetAddNum(number(12) < 0 ? 0 : 5);
         for (int id = 1; id < step; ++id) {
             claimFreePrize(record->getOceanPassItemData(id));
             if (id < step - 1)
