@@ -35,7 +35,11 @@ void PackCell::showMainWare(Node* ware) { put(ware).on(this).at(authored(NicheMi
 
 void PackCell::showExtras(const std::vector<Node*>& extras)
 {
-    readingRow(16_px, extras).fit(getContentSize().width - authored(NicheEdge + Rim + 2 * Air)).on(this).at(rightMiddle(), authored(ExtrasLine)).mirrored();
+    readingRow(16_px, extras)
+        .fit(getContentSize().width - authored(NicheEdge + Rim + 2 * Air))
+        .on(this)
+        .at(rightMiddle(), authored(ExtrasLine))
+        .mirrored();
 }
 
 void PackCell::showDiscount(std::string_view seal, std::string_view digitSet)

@@ -29,7 +29,6 @@ protected:
     float rightMiddle() const;
 
 private:
-
     stage::Ref<IAPProduct> m_product;
     stage::Node* m_button = nullptr;
     PressArea* m_press = nullptr;

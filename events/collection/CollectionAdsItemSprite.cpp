@@ -11,7 +11,8 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr char Turntable[] = "GameEffect/Turntable/Turntable", Reading[] = "multiple";
-static constexpr char Button[] = "CollectionMultipleLayer/btn.png", WaitingButton[] = "CollectionMultipleLayer/waitBtn.png";
+static constexpr char Button[] = "CollectionMultipleLayer/btn.png",
+                      WaitingButton[] = "CollectionMultipleLayer/waitBtn.png";
 static constexpr double Swing = 0.75;
 static constexpr int Swinging = 1;
 
@@ -26,8 +27,9 @@ bool CollectionAdsItemSprite::init(Callback pressed)
 
     bool isOctopus = gameUser()->getCollectionData()->getCurCollectionID() == Octopus;
     m_label = digits("X2", "CollectionMultipleLayer/MultipleNum/", -2);
+    m_videoSign = picture("CommonResources/loadingIcon_Green.png");
     m_offer = readingRow(10_px,
-        { picture("CommonResources/loadingIcon_Green.png"),
+        { m_videoSign,
             picture(isOctopus ? "CollectionMultipleLayer/octopus.png" : "CollectionMultipleLayer/starfish.png"),
             m_label });
     m_button = buttonFace(Button, m_offer).on(this, 3).within(0.5f, 0).anchor(0.5f, 0);
@@ -118,6 +120,8 @@ void CollectionAdsItemSprite::showBonusAction()
 {
     setEnabled(false);
     multiplyLevelItems(gameUser()->getCollectionData(), m_multiple);
+    if (m_videoSign)
+        m_videoSign->setFrame("CollectionMultipleLayer/watched.png");
     flash(Turntable, "active", 0.8).on(this, 2).at(pivot());
     m_label->run(forever(swell({ { 0.6, 1.35f }, { 0.6, 1 } })));
 }

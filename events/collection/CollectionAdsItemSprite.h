@@ -25,7 +25,7 @@ public:
     // Grey and disabled while a video is fetched. Without that display the second one changes nothing.
     void showLoadingSprite();
     void hiddenLoadingSprite();
-    // Multiplies the level's items.
+    // Multiplies the level's items. A tick takes the place of the video's sign.
     void showBonusAction();
 
     void setMultipleNum(int multiple);
@@ -38,6 +38,7 @@ public:
     stage::Node* m_pointer = nullptr;
     stage::Picture* m_button = nullptr;
     stage::Node* m_offer = nullptr;
+    stage::Picture* m_videoSign = nullptr;
     stage::Node* m_loading = nullptr;
     quorvane::QVLabelSpriteFrame* m_label = nullptr;
 };

@@ -18,9 +18,12 @@ bool MapEventsDailySprite::init(MapEventsData* event)
     takeGround(this, ground);
     auto [width, height] = getContentSize();
     caption("MapEventsShop_Daily").scale(0.72f).fit(640_px).on(this).at(width / 2, height - 28_px);
-    m_crystalSprite
-        = put(MapEventsBonusSprite::create(MapEventsBonus::Crystals, m_crystals)).on(this).at(100_px, 108_px).mirrored();
-    m_goldSprite = put(MapEventsBonusSprite::create(MapEventsBonus::Gold, m_gold)).on(this).at(272_px, 108_px).mirrored();
+    m_crystalSprite = put(MapEventsBonusSprite::create(MapEventsBonus::Crystals, m_crystals))
+                          .on(this)
+                          .at(100_px, 108_px)
+                          .mirrored();
+    m_goldSprite
+        = put(MapEventsBonusSprite::create(MapEventsBonus::Gold, m_gold)).on(this).at(272_px, 108_px).mirrored();
 
     auto claim = [this] {
         layerIsLock();
@@ -31,7 +34,8 @@ bool MapEventsDailySprite::init(MapEventsData* event)
     auto text = caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(0.9f).fit(170_px / 0.9f);
     button(buttonFace("MapEventsPackageLayer/buyItemBig.png", text, 0.55f), claim, 30)
         .on(m_menu)
-        .at(width - 143_px, 92_px).mirrored();
+        .at(width - 143_px, 92_px)
+        .mirrored();
     return true;
 }
 

@@ -17,7 +17,7 @@ bool OceanPassTopProgressSprite::init()
     put(this).size({ 523_px, 86_px }).anchor(0.5f, 0.5f).cascadingOpacity();
     auto [width, height] = getContentSize();
     m_well = picture("OceanPassLayer/menuProgressBG.png").on(this).centred();
-    m_bar = put(QVProgressSprite::create("OceanPassLayer/menuProgress.png", authored(Rect { 29, 0, 326, 44 }), true,
+    m_bar = put(QVProgressSprite::create("OceanPassLayer/menuProgress.png", authored(Rect { 29, 0, 326, 44 }), false,
                     QVProgressType::FromLeft))
                 .on(this, 1)
                 .at(width / 2, height / 2 + 1_px);

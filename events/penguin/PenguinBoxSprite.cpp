@@ -16,7 +16,10 @@ bool PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
 {
     m_box = box;
     put(this).size({ 96_px, 116_px }).anchor(0.5f, 0.5f).cascadingOpacity();
-    picture(format(claimed ? "PenguinLayer/boxOpen%d.png" : "PenguinLayer/box%d.png", box)).scale(ChestScale).on(this).within(0.5f, 0.58f);
+    picture(format(claimed ? "PenguinLayer/boxOpen%d.png" : "PenguinLayer/box%d.png", box))
+        .scale(ChestScale)
+        .on(this)
+        .within(0.5f, 0.58f);
     digits(format("%d", threshold), "PenguinLayer/tileNum/", -1.5f).scale(ThresholdScale).on(this, 1).within(0.5f, 0);
     if (!claimed) {
         auto* listener = TouchListener::create(true);

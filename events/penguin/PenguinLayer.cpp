@@ -152,13 +152,14 @@ void PenguinLayer::showOffer(Offer offer)
     };
     switch (offer) {
     case Offer::Dice:
-        m_button = captionButton(
-            Green, readingRow(13_px, { die(), digits("1", "PenguinLayer/diceNum/") }).get(), [this] { diceItemAction(); });
+        m_button = captionButton(Green, readingRow(13_px, { die(), digits("1", "PenguinLayer/diceNum/") }).get(),
+            [this] { diceItemAction(); });
         m_note = nullptr;
         break;
     case Offer::Video:
         m_button = captionButton(Green,
-            readingRow(14_px, { videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 208_px, .gap = 14_px }), die() }).get(),
+            readingRow(14_px, { videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 208_px, .gap = 14_px }), die() })
+                .get(),
             [this] { m_video->play(); });
         m_note = videosWatched();
         break;

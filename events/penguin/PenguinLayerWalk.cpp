@@ -89,7 +89,8 @@ double PenguinLayer::bonusMovesAction(int moves, bool goBack)
     std::string words = goBack ? text("Penguin_BonusGoBack")
                                : text(one ? "Penguin_BonusMove1" : "Penguin_BonusMoves1") + std::to_string(moves)
             + text(one ? "Penguin_BonusMove2" : "Penguin_BonusMoves2");
-    risingTip(words, "PenguinLayer/tipsBg.png").on(panel(), 150).at(boardMiddle() - Point { 0, 140_px });
+    // Over the rink, where it hides no tile that the penguin can be told to leave.
+    risingTip(words, "PenguinLayer/tipsBg.png").on(panel(), 150).at(boardMiddle() - Point { 0, 24_px });
     return TipShown;
 }
 

@@ -1,5 +1,6 @@
 #include "events/seamonster/FireCountNode.h"
 
+#include "kit/Words.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Text.h"
 
@@ -11,8 +12,8 @@ bool FireCountNode::init(int count)
     setCascadesOpacity(true);
     picture("SeaMonsterLayer/fireBgBig.png").on(this);
     // It grows and swells away from the word.
-    m_count = digits(format("X%d", count), "SeaMonsterLayer/fireNum/", -6_px).anchor(0, 0.5f);
-    row(16, { wording("SeaMonsterLayer/Fire").fit(260_px), m_count }).on(this).at(0, 0);
+    m_count = digits(format("X%d", count), "SeaMonsterLayer/fireNum/", -6_px).anchor(0, 0.5f).mirrored();
+    readingRow(16, { wording("SeaMonsterLayer/Fire").fit(260_px), m_count }).on(this).at(0, 0);
     setScaleY(0.05f);
     run(sequence(scaleTo(0.2, 1, 1.02f).eased(sineIn), scaleTo(0.05, 1, 0.98f), scaleTo(0.05, 1)));
     return true;

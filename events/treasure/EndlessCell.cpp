@@ -16,7 +16,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float LockScale = 0.8f, HeldLockScale = 0.736f;
-static constexpr Point LockBesideButton { 70, 4 };
+static constexpr Point LockBesideButton { 84, 4 };
 static constexpr double Shaking = 0.8, Breaking = 0.94, AfterPurchase = 0.5;
 // Authored pixels from the cell's right edge.
 static constexpr float ShellColumn = 283, GoldColumn = 145, ButtonColumn = 210;
@@ -61,7 +61,11 @@ bool EndlessCell::init(EndlessTrCellData* data)
         showEventsFishSprite();
     showButton();
     if (getCellStatus() == EndlessTrCellStatus::Locked)
-        m_lock = rig(GameAnimationType::EndlessTr_Lock).scale(LockScale).on(this, 2).at(buttonSpot(getContentSize()) + LockBesideButton).mirrored();
+        m_lock = rig(GameAnimationType::EndlessTr_Lock)
+                     .scale(LockScale)
+                     .on(this, 2)
+                     .at(buttonSpot(getContentSize()) + LockBesideButton)
+                     .mirrored();
     return true;
 }
 
@@ -89,13 +93,18 @@ void EndlessCell::showPackage()
     readingRow(noAds ? 2_px : 24_px,
         { getBonusGoldSprite(m_data->getShellNum(), false), noAds, getBonusGoldSprite(m_data->getGoldNum(), true) })
         .on(this)
-        .at(width - authored(ButtonColumn), height - 100_px).mirrored();
+        .at(width - authored(ButtonColumn), height - 100_px)
+        .mirrored();
 }
 
 void EndlessCell::showEventsFishSprite()
 {
     auto [width, height] = getContentSize();
-    auto tag = picture("EndlessTreasureLayer/limitedBG.png").cascadingOpacity().on(this, 1).at(104_px, height - 44_px).mirrored();
+    auto tag = picture("EndlessTreasureLayer/limitedBG.png")
+                   .cascadingOpacity()
+                   .on(this, 1)
+                   .at(104_px, height - 44_px)
+                   .mirrored();
     wording("EndlessTreasureLayer/limited").fit(150_px).on(tag).centred();
     if (tag)
         tag->setRotation(QVLanguageHelper::getIsArabic() ? 10 : -10);
@@ -103,12 +112,14 @@ void EndlessCell::showEventsFishSprite()
         .scale(0.77f)
         .fit(290_px / 0.77f)
         .on(this)
-        .at(width - authored(ButtonColumn), height - 110_px).mirrored();
+        .at(width - authored(ButtonColumn), height - 110_px)
+        .mirrored();
     FishID id = m_data->getEventsFishID();
     put(FishItemSprite::create(id ? gameUser()->getFishDataInAllFishForID(id) : nullptr, nullptr, FishItemFrom::Event))
         .scale(0.7f)
         .on(this)
-        .at(200_px, 0.44f * height).mirrored();
+        .at(200_px, 0.44f * height)
+        .mirrored();
 }
 
 Point EndlessCell::getButtonPos() const
@@ -121,9 +132,9 @@ void EndlessCell::showButton()
 {
     constexpr char Image[] = "EndlessTreasureLayer/btn.png";
     auto face = m_data->getCellType() == EndlessTrCellType::Package
-        ? buttonFace(Image, price(m_package, 85, 0.85f))
+        ? buttonFace(Image, price(m_package, 184_px, 0.85f))
         : buttonFace(Image,
-            caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(136_px / 0.88f), 0.55f);
+            caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(184_px / 0.88f), 0.55f);
     m_button = face.on(this).at(getButtonPos());
     auto holdLock = [this](bool held) {
         if (m_lock)

@@ -36,10 +36,20 @@ void ShopOfferCell::showRemoveAdsBadge(Point place, float iconScale)
     if (!m_product->getIsRemovedAds() || appInfo()->getDidRemoveAd())
         return;
     picture("ShopLayer/normalAdd.png").on(this).at(place).mirrored();
-    picture("ShopLayer/removeAdIcon.png").scale(iconScale).on(this).anchor(0, 0.5f).at(place + Point { 22_px, 0 }).mirrored();
+    picture("ShopLayer/removeAdIcon.png")
+        .scale(iconScale)
+        .on(this)
+        .anchor(0, 0.5f)
+        .at(place + Point { 22_px, 0 })
+        .mirrored();
 }
 
 Placed<QVLabelSpriteFrame> ShopOfferCell::amount(int number, Point place, float scale)
 {
-    return digits(std::to_string(number), "ShopLayer/GoldNum/", -2_px).scale(scale).on(this).anchor(0, 0.5f).at(place).mirrored();
+    return digits(std::to_string(number), "ShopLayer/GoldNum/", -2_px)
+        .scale(scale)
+        .on(this)
+        .anchor(0, 0.5f)
+        .at(place)
+        .mirrored();
 }

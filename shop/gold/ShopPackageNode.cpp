@@ -35,7 +35,10 @@ void ShopPackageNode::showOverviewSprite()
     if (m_index == OneTime)
         picture("ShopLayer/doubleIcon.png").on(this, 1).anchor(0, 1).within(0, 1).mirrored();
     else
-        picture(format("ShopLayer/packageIcon%d.png", m_index - 1)).on(this).at(authored(NicheColumn), 126_px).mirrored();
+        picture(format("ShopLayer/packageIcon%d.png", m_index - 1))
+            .on(this)
+            .at(authored(NicheColumn), 126_px)
+            .mirrored();
 }
 
 void ShopPackageNode::showGoldNum()
@@ -53,7 +56,8 @@ void ShopPackageNode::showDoubledGold()
 {
     int gold = getIAPProduct()->getRewardGoldNumber();
     float middle = 374_px;
-    auto usual = digits(std::to_string(gold / 2), "ShopLayer/brownGoldNum/", -2_px).on(this).at(middle, 172_px).mirrored();
+    auto usual
+        = digits(std::to_string(gold / 2), "ShopLayer/brownGoldNum/", -2_px).on(this).at(middle, 172_px).mirrored();
     picture("ShopLayer/line.png").on(this).at(usual->getPosition());
     amount(gold, { middle, 104_px }, 0.86f).anchor(0.5f, 0.5f);
 }

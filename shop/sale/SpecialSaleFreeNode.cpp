@@ -30,7 +30,8 @@ bool SpecialSaleFreeNode::init()
     paragraph("SpecialOff_OneTime_Des", LabelStyle::Plain, authored(WordsWidth), 0.72f, -8_px)
         .color(InkOnPaper)
         .on(this)
-        .at(authored(WordsColumn), 68_px).mirrored();
+        .at(authored(WordsColumn), 68_px)
+        .mirrored();
     put(m_button).on(this, 1).at(authored(ButtonColumn), 96_px).mirrored();
     m_press = PressArea::on(m_button, [this] { claim(); }, { .held = 0.9f });
     if (gameUser()->getDidClaimSpeicalFree())

@@ -18,7 +18,10 @@ bool SpecialSaleNode::init(IAPProduct* product, SpecialSaleType type)
     showExtras({ plus(), withAmount(picture("SpecialSaleLayer/shell.png"), product->getRewardShellNumber(), Amounts),
         plus(), picture("SpecialSaleLayer/ads.png").scale(0.58f) });
     if (second)
-        picture("SpecialSaleLayer/origin5.png").on(this, 1).at(rightMiddle(), getContentSize().height - 2_px).mirrored();
+        picture("SpecialSaleLayer/origin5.png")
+            .on(this, 1)
+            .at(rightMiddle(), getContentSize().height - 2_px)
+            .mirrored();
     showDiscount("SpecialSaleLayer/offBG.png", "SpecialSaleLayer/offNum/");
     return true;
 }

@@ -22,14 +22,18 @@ static Entry screen("SeaMonsterLayer", "the battle, against SUBJECT life; 0: a c
     }
     return opened(SeaMonsterLayer::create());
 });
-static Entry cannon("SeaCannonItemSprite", "the cannon's guide; 1: its shot, a critical hit", "month", [] {
-    battle()->resetAllData();
-    battle()->addBombNum(150);
-    battle()->setDidDisplayHelp(true);
-    battle()->setDidDisplayBigPrize(true);
-    auto* scene = opened(SeaMonsterLayer::create());
-    return number(0) ? tapped(scene, "SeaMonsterLayer/cannonProgressBG.png", 2.5) : scene;
-});
+static Entry cannon("SeaCannonItemSprite",
+    "the cannon's guide; 1: its shot, a critical hit; 2: a volley; 3: the last one", "month", [] {
+        battle()->resetAllData();
+        battle()->addBombNum(150);
+        battle()->setDidDisplayHelp(true);
+        battle()->setDidDisplayBigPrize(true);
+        battle()->setDidGuideTap(number(0) >= 2);
+        if (number(0) == 3)
+            battle()->setLifeNum(40);
+        auto* scene = opened(SeaMonsterLayer::create());
+        return number(0) ? tapped(scene, "SeaMonsterLayer/cannonProgressBG.png", 2.5) : scene;
+    });
 static Entry help(
     "SeaMonsterHelpLayer", "how the monster is fought", [] { return opened(SeaMonsterHelpLayer::create()); });
 static Entry prize("SeaMstBigPrizeLayer", "what the monster guards", "month",

@@ -38,11 +38,12 @@ static void collect(CollectionID kind)
     record->checkCollectionAvailable(std::numeric_limits<int>::max());
 }
 
-static Entry collection("CollectionLayer", "the collection at step SUBJECT, 1 to 18; below 0, of octopuses", "week", [] {
-    collect(number(7) < 0 ? Octopus : Starfish);
-    month::startCollection(std::abs(number(7)));
-    return opened(CollectionLayer::create());
-});
+static Entry collection(
+    "CollectionLayer", "the collection at step SUBJECT, 1 to 18; below 0, of octopuses", "week", [] {
+        collect(number(7) < 0 ? Octopus : Starfish);
+        month::startCollection(std::abs(number(7)));
+        return opened(CollectionLayer::create());
+    });
 static Entry stepReward("CollectionBonusLayer", "a filled step pays: SUBJECT 1 gold, 2 shells twice", [] {
     auto type = CollectionBonusType(number(1));
     Point bar { windowSize().width - 40, windowSize().height - 110 };
@@ -50,7 +51,8 @@ static Entry stepReward("CollectionBonusLayer", "a filled step pays: SUBJECT 1 g
 });
 static Entry turntable("CollectionMultipleLayer", "the turntable that multiplies a level's items; 1: octopuses", [] {
     collect(number(0) ? Octopus : Starfish);
-    return opened(CollectionMultipleLayer::create()); });
+    return opened(CollectionMultipleLayer::create());
+});
 
 static Entry passStart("OceanPassUnlockLayer", "the Ocean Pass has begun", "week", [] {
     month::startOceanPass();
@@ -58,8 +60,8 @@ static Entry passStart("OceanPassUnlockLayer", "the Ocean Pass has begun", "week
 });
 static Entry passHelp(
     "OceanPassHelpLayer", "how the Ocean Pass goes", [] { return opened(OceanPassHelpLayer::create()); });
-static Entry pass(
-    "OceanPassLayer", "the track at step SUBJECT, 1 to 30, as five cakes arrive; below 0 none do; 0: its first view", "week", [] {
+static Entry pass("OceanPassLayer",
+    "the track at step SUBJECT, 1 to 30, as five cakes arrive; below 0 none do; 0: its first view", "week", [] {
         int step = std::abs(number(12));
         auto* record = month::startOceanPass(std::max(step, 1));
         record->setDidDisplayAllBonus(step > 0);
@@ -90,11 +92,13 @@ static Entry board(
 static Entry landing("PenguinTile", "a roll takes the penguin to tile SUBJECT, 1 to 24, in one hop", "week", [] {
     auto* record = month::startPenguin();
     record->setTileIndex(aroundTheBoard(number(19) - 1));
+    // A few ones in a row: others draw numbers too.
     auto loadDie = [record] {
+        auto isOne = [record] { return record->diceRandomMovesNum() == 1; };
         unsigned seed = 0;
         do
             seedRandom(++seed);
-        while (record->diceRandomMovesNum() != 1);
+        while (!(isOne() && isOne() && isOne() && isOne()));
         seedRandom(seed);
     };
     return tapped(opened(PenguinLayer::create(false)), "PenguinLayer/dice_Btn.png", 1, loadDie);
