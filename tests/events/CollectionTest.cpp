@@ -83,7 +83,7 @@ TEST_F(Turntable, WithoutAWholeVideoOnlyItsCloseButtonIsLeft)
         stopAt(5);
         play(2);
         video(Video::Watched);
-        tapOn("CollectionMultipleLayer/btn.png");
+        tapOn(how == Video::Missing ? "CollectionMultipleLayer/waitBtn.png" : "CollectionMultipleLayer/btn.png");
         play(2);
         tapOn("CommonResources/closeRed.png");
         ASSERT_TRUE(untilGone<CollectionMultipleLayer>());

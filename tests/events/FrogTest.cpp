@@ -65,7 +65,7 @@ TEST_F(Frog, AWholeDayOfVideosPaysEveryCellOnce)
     EXPECT_EQ(won(), std::pair(1470, 14));
     EXPECT_EQ(frog()->getFrogStatus(), FrogStatus::Completed);
     EXPECT_FALSE(showing("FrogLayer/greenBtn.png"));
-    tapOn("CommonResources/close.png");
+    tapOn("CommonResources/closeRed.png");
     EXPECT_TRUE(untilGone<FrogLayer>());
 }
 
