@@ -74,6 +74,8 @@ void SteadyPlayer::sleep()
         return;
     Purse before = purse();
     int level = gameUser()->getPlayGameCount();
+    // Going to the background saves nothing within half a minute of the last save.
+    pass(31);
     enterBackground();
     pass(1.5 * Day - std::fmod(wallTime(), Day));
     restart();
