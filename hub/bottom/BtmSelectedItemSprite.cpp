@@ -10,6 +10,7 @@ static constexpr Size Room { 160, 80 };
 static constexpr Point IconPlace { Room.width / 2, 60 }, NamePlace { Room.width / 2, 11.5f };
 static constexpr float NameWidth = 143;
 static constexpr Point BubblePlace { Room.width / 2, 116 };
+static constexpr float BubbleWords = 0.76f;
 static constexpr int BubbleComes = 11;
 
 bool BtmSelectedItemSprite::init(MainBottomItemType type, Callback pressed)
@@ -74,7 +75,8 @@ void BtmSelectedItemSprite::showNewDealSprite()
                    .run(forever(sequence(moveBy(0.8, { 0, -6 }), moveBy(0.8, { 0, 6 }))));
     rig(GameAnimationType::NewDeal, "active", false).on(m_bubble).within(0.5f, 0);
     liveCaption("Home_NewDeal_Btn")
-        .fit(QVLanguageHelper::getCurrentLanguage() == French ? 180_px : 155_px)
+        .scale(BubbleWords)
+        .fit((QVLanguageHelper::getCurrentLanguage() == French ? 180_px : 155_px) / BubbleWords)
         .on(m_bubble)
         .at(168_px, 0.58f * size.height)
         .opacity(0)

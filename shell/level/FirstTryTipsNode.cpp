@@ -11,6 +11,8 @@ using namespace stage;
 
 static constexpr float Stays = 2.5f;
 static constexpr float TextWidth = 361;
+// Authored pixels of paper above it, so that no gap opens while it swings.
+static constexpr float Overshoot = 64;
 
 bool FirstTryTipsNode::init()
 {
@@ -18,7 +20,10 @@ bool FirstTryTipsNode::init()
         return false;
     Size size = authored(Size { 768, 222 });
     put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
-    stretched("GameLayer/firstTryBG.png", authored(Rect { 32, 0, 78, 222 })).size(size).on(this).centred();
+    stretched("GameLayer/firstTryBG.png", authored(Rect { 32, 40, 78, 80 }))
+        .size({ size.width, size.height + authored(Overshoot) })
+        .on(this)
+        .anchor(0, 0);
     auto text = paragraph("ShellFirstTry_Des", LabelStyle::Plain, TextWidth, 0.82f).color(InkOnPaper);
     readingRow(15, { picture("GameLayer/firstTryBox.png"), text }).on(this).at(size.width / 2, size.height - 147_px);
     return true;
