@@ -65,7 +65,7 @@ void DailyChallengeLayer::addTitleBar()
     if (!m_titleBar)
         return;
     Point title = inPanel({ windowCentre().x, topBarLine() }) - m_titleBar->boundingBox().origin();
-    caption("DailyChHelp_Title", LabelStyle::Title).fit(600_px).on(m_titleBar).at(title);
+    caption("DailyChHelp_Title", LabelStyle::Title).scale(0.88f).fit(680_px).on(m_titleBar).at(title);
 }
 
 void DailyChallengeLayer::addHeader()

@@ -53,7 +53,7 @@ void SaveSuccessLayer::showFish()
 {
     Point middle = windowCentre() + Point { 0, 25 - ClownMiddle };
     auto fish = rig(GameAnimationType::ClownGuide, "Clown_Praise").scale(0.25f).on(this, FishZ).at(m_stone);
-    rig(GameAnimationType::AquariumUnlockLight).scale(0.85f).on(fish, -1).at(0, ClownMiddle);
+    rig(GameAnimationType::AquariumUnlockLight).scale(0.56f).on(fish, -1).at(0, ClownMiddle);
     fish.run(sequence(
         together(jumpTo(0.6, middle, 230, 1), scaleTo(0.6, 1)), scaleTo(0.15, 1.05f, 0.95f), scaleTo(0.15, 1)));
 }

@@ -4,8 +4,8 @@
 #include "shop/IAPHelper.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
-#include "stage/loop/Loop.h"
 #include "stage/nodes/Picture.h"
+#include "tools/gallery/Poking.h"
 
 #include <cstdlib>
 
@@ -40,9 +40,7 @@ Node* tapped(Node* screen, std::string picture, double seconds, Callback before)
             return;
         if (before)
             before();
-        Point place = target->worldPoint(target->getContentSize().centre());
-        Loop::shared().touches().press(0, place);
-        Loop::shared().touches().lift(0, place);
+        tap(target);
     });
     return screen;
 }

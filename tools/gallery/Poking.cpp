@@ -11,6 +11,13 @@ using namespace stage;
 
 namespace gallery {
 
+void tap(Node* target)
+{
+    Point middle = target->worldPoint(target->getContentSize().centre());
+    Loop::shared().touches().press(0, middle);
+    Loop::shared().touches().lift(0, middle);
+}
+
 Node* after(double seconds, Node* screen, Callback deed)
 {
     return put(screen).run(sequence(wait(seconds), call(std::move(deed))));
@@ -19,14 +26,10 @@ Node* after(double seconds, Node* screen, Callback deed)
 Node* tapped(double seconds, Node* screen, std::function<Node*()> target)
 {
     return after(seconds, screen, [target = std::move(target)] {
-        Node* node = target();
-        if (!node) {
+        if (Node* node = target())
+            tap(node);
+        else
             std::cerr << "missing: something to tap\n";
-            return;
-        }
-        Point middle = node->worldPoint(node->getContentSize().centre());
-        Loop::shared().touches().press(1, middle);
-        Loop::shared().touches().lift(1, middle);
     });
 }
 

@@ -19,6 +19,9 @@ template <class T> std::vector<T*> all(stage::Node* below)
     return found;
 }
 
+// A finger on its middle, for a moment.
+void tap(stage::Node* target);
+
 // The screen, on which so many seconds from now this happens, or a finger taps a node or a text of the game.
 stage::Node* after(double seconds, stage::Node* screen, stage::Callback deed);
 stage::Node* tapped(double seconds, stage::Node* screen, std::function<stage::Node*()> target);

@@ -35,7 +35,10 @@ static void runOutOfTime(SaveFishLayer* screen, SaveFishCardLayer* table)
 static void runShortOfTime(SaveFishLayer* screen, SaveFishCardLayer* table)
 {
     table->getGameData()->setSavePlayTime(GameData::RescueSeconds - 11);
-    partOf<SaveFishTopLayer>(screen)->startUpdateTime();
+    auto* top = partOf<SaveFishTopLayer>(screen);
+    for (int hammer = 0; hammer < 3; ++hammer)
+        top->showCollectionFly(windowCentre(), 0);
+    top->startUpdateTime();
 }
 
 static void collectAllHammers(SaveFishLayer* screen, SaveFishCardLayer* table)
