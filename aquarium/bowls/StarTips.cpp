@@ -48,7 +48,7 @@ static void tellOfAllStars(Node* bubble)
         .fit(480_px)
         .on(bubble)
         .within(0.5f, 0.68f);
-    paragraph("Home_Aquarium_Tips_3Star3", LabelStyle::Plain, 480_px, TextScale, -4)
+    paragraph("Home_Aquarium_Tips_3Star3", LabelStyle::Plain, 480_px, TextScale, 0)
         .color(InkOnPaper)
         .on(bubble)
         .within(0.5f, 0.35f);

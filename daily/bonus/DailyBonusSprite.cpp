@@ -146,7 +146,10 @@ void DailyBonusSprite::showPrize(Prize& prize, const char* image, float aside)
 Node* DailyBonusSprite::addTick()
 {
     auto [width, height] = getContentSize();
-    return picture("DailyBonusLayer/right.png").on(this, TickZ).at(width - 34_px, height - (isWide() ? 50_px : 82_px)).mirrored();
+    return picture("DailyBonusLayer/right.png")
+        .on(this, TickZ)
+        .at(width - 34_px, height - (isWide() ? 50_px : 82_px))
+        .mirrored();
 }
 
 // --- Today
