@@ -103,18 +103,19 @@ void CarelessPlayer::setUpPhone(const std::string& start)
     sandbox("bannerHeight", oneOf({ "0", "100" }));
     speak(oneIn(2) ? English : QVLanguageType(English + below(Arabic)));
     playAs(start);
-    if (start != "new" && oneIn(2))
-        bringSeasonNearAReward();
     m_frameLength = oneOf({ Sixtieth, Sixtieth, 2 * Sixtieth });
     m_longestAbsence = oneOf({ Hour, 9 * Day });
     m_isThrifty = oneIn(3);
     m_missesRescue = oneIn(2);
     changeAnswers(Sight());
+    if (start != "new" && oneIn(2))
+        bringSeasonNearAReward();
 }
 
 // A whole season is some hundred levels.
 void CarelessPlayer::bringSeasonNearAReward()
 {
+    m_longestAbsence = Hour;
     if (oneIn(3))
         month::startOceanPass(gameConfig()->getAllOceanPassItemsCount() - 2);
     else
