@@ -67,7 +67,7 @@ void MapEventsShopLayer::showGrid()
         Point place { 155_px + CellStep.x * float(slot % Columns),
             getVisibleSize().height - below - CellStep.y * float(slot / Columns) };
         if (cell)
-            m_cells.push_back(put(cell).cascadingOpacity().on(menu()).at(place).tag(slot));
+            m_cells.push_back(put(cell).cascadingOpacity().on(menu()).at(place).mirrored().tag(slot));
         return cell != nullptr;
     };
     auto preview

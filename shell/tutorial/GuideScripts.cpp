@@ -231,10 +231,10 @@ static void mapEventsShopItemAction(GuideLayer& guide)
         if (!fish)
             return;
         fish->setDidBuyFish(true);
-        Point place = windowCentre() + Point { -216_px, 176_px };
+        Point place = windowCentre() + Point { QVLanguageHelper::getIsArabic() ? 216_px : -216_px, 176_px };
         addCopy(guide, FishSquareItemSprite::create(fish, guide.onPress([&] { mapEventsShopFishItemAction(guide); })),
             place);
-        guide.showFinerSprite(place + Point { 36, 10 }, FromTheSide);
+        guide.showFinerSprite(place + Point { 20, 10 }, FromTheSide);
     });
 }
 

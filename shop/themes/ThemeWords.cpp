@@ -8,7 +8,7 @@ using namespace stage;
 
 Placed<Node> themePrice(const CardThemeData* theme)
 {
-    return row(8_px,
+    return readingRow(8_px,
         { picture("ThemesLayer/coin.png"),
             digits(std::to_string(theme->getUnlockPrice()), "ThemesLayer/goldNum/", -3_px) });
 }

@@ -55,7 +55,7 @@ void ThemesLayer::showList()
     float length = std::max(view.height, authored(2 * FirstRow + RowPitch * float(rows - 1)));
     auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(belowTop(312));
     list->setContentSize({ view.width, length });
-    auto cells = put(QVIgnoreMoveMenu::create()).cascadingOpacity().on(list).at(0, 0);
+    auto cells = put(QVIgnoreMoveMenu::create()).size(list->getContentSize()).cascadingOpacity().on(list).at(0, 0);
     cells->setClipToBounds(true);
     m_cellMenu = cells;
 
@@ -63,7 +63,7 @@ void ThemesLayer::showList()
         auto* theme = gameUser()->getCardThemeDataForID(CardThemesID(i + 1));
         auto cell = put(ThemesCardFaceItem::create(theme, [=, this] { cellPressed(theme); }));
         cell.on(cells).at(authored(FirstColumn + ColumnPitch * float(i % Columns)),
-            length - authored(FirstRow + RowPitch * float(i / Columns)));
+            length - authored(FirstRow + RowPitch * float(i / Columns))).mirrored();
         if (cell)
             m_cells.push_back(cell);
     }
