@@ -234,7 +234,7 @@ static void mapEventsShopItemAction(GuideLayer& guide)
         Point place = windowCentre() + Point { QVLanguageHelper::getIsArabic() ? 216_px : -216_px, 176_px };
         addCopy(guide, FishSquareItemSprite::create(fish, guide.onPress([&] { mapEventsShopFishItemAction(guide); })),
             place);
-        guide.showFinerSprite(place + Point { 20, 10 }, FromTheSide);
+        guide.showFinerSprite(place + Point { 30, -10 });
     });
 }
 

@@ -62,8 +62,10 @@ void ThemesLayer::showList()
     for (int i = 0; i < count; ++i) {
         auto* theme = gameUser()->getCardThemeDataForID(CardThemesID(i + 1));
         auto cell = put(ThemesCardFaceItem::create(theme, [=, this] { cellPressed(theme); }));
-        cell.on(cells).at(authored(FirstColumn + ColumnPitch * float(i % Columns)),
-            length - authored(FirstRow + RowPitch * float(i / Columns))).mirrored();
+        cell.on(cells)
+            .at(authored(FirstColumn + ColumnPitch * float(i % Columns)),
+                length - authored(FirstRow + RowPitch * float(i / Columns)))
+            .mirrored();
         if (cell)
             m_cells.push_back(cell);
     }

@@ -16,8 +16,4 @@ bool isOffline(const std::string& subject);
 // For an entry that has just been built on this scene.
 void bringAbout(const std::string& subject, stage::Node* scene);
 
-// A finger on the last picture of this name that shows on the screen, so many seconds from now.
-// `before` runs as it comes down. Answers the screen.
-stage::Node* tapped(stage::Node* screen, std::string picture, double seconds, stage::Callback before = {});
-
 }

@@ -18,6 +18,15 @@ void tap(Node* target)
     Loop::shared().touches().lift(0, middle);
 }
 
+Node* showing(Node* screen, std::string_view picture)
+{
+    Frame* frame = Sheets::shared().frame(picture);
+    auto pictures = all<Picture>(screen);
+    auto shows = [=](Picture* one) { return one->isShown() && one->getFrame() == frame; };
+    auto found = std::ranges::find_if(pictures.rbegin(), pictures.rend(), shows);
+    return found == pictures.rend() ? nullptr : *found;
+}
+
 Node* after(double seconds, Node* screen, Callback deed)
 {
     return put(screen).run(sequence(wait(seconds), call(std::move(deed))));

@@ -22,6 +22,9 @@ template <class T> std::vector<T*> all(stage::Node* below)
 // A finger on its middle, for a moment.
 void tap(stage::Node* target);
 
+// The last picture of this name that shows on the screen, or null.
+stage::Node* showing(stage::Node* screen, std::string_view picture);
+
 // The screen, on which so many seconds from now this happens, or a finger taps a node or a text of the game.
 stage::Node* after(double seconds, stage::Node* screen, stage::Callback deed);
 stage::Node* tapped(double seconds, stage::Node* screen, std::function<stage::Node*()> target);

@@ -4,8 +4,8 @@
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "events/seamonster/SeaMonsterPackLayer.h"
 #include "events/seamonster/SeaMstBigPrizeLayer.h"
-#include "tools/gallery/Circumstances.h"
 #include "tools/gallery/Gallery.h"
+#include "tools/gallery/Poking.h"
 
 namespace gallery {
 
@@ -32,7 +32,8 @@ static Entry cannon("SeaCannonItemSprite",
         if (number(0) == 3)
             battle()->setLifeNum(40);
         auto* scene = opened(SeaMonsterLayer::create());
-        return number(0) ? tapped(scene, "SeaMonsterLayer/cannonProgressBG.png", 2.5) : scene;
+        auto cannon = [=] { return showing(scene, "SeaMonsterLayer/cannonProgressBG.png"); };
+        return number(0) ? tapped(2.5, scene, cannon) : scene;
     });
 static Entry help(
     "SeaMonsterHelpLayer", "how the monster is fought", [] { return opened(SeaMonsterHelpLayer::create()); });

@@ -15,8 +15,8 @@
 #include "stage/base/Random.h"
 #include "stage/base/Text.h"
 #include "stage/loop/View.h"
-#include "tools/gallery/Circumstances.h"
 #include "tools/gallery/Gallery.h"
+#include "tools/gallery/Poking.h"
 #include "tools/month/Seasons.h"
 
 #include <limits>
@@ -101,11 +101,16 @@ static Entry landing("PenguinTile", "a roll takes the penguin to tile SUBJECT, 1
         while (!(isOne() && isOne() && isOne() && isOne()));
         seedRandom(seed);
     };
-    return tapped(opened(PenguinLayer::create(false)), "PenguinLayer/dice_Btn.png", 1, loadDie);
+    Node* screen = opened(PenguinLayer::create(false));
+    return tapped(1, screen, [=] {
+        loadDie();
+        return showing(screen, "PenguinLayer/dice_Btn.png");
+    });
 });
 static Entry chestTip("PenguinBoxSprite", "chest SUBJECT, 1 to 4, is tapped and tells what it holds", "week", [] {
     month::startPenguin();
-    return tapped(opened(PenguinLayer::create(false)), format("PenguinLayer/box%d.png", number(4)), 1);
+    Node* screen = opened(PenguinLayer::create(false));
+    return tapped(1, screen, [=] { return showing(screen, format("PenguinLayer/box%d.png", number(4))); });
 });
 static Entry chest("PenguinBonusLayer", "chest SUBJECT, 1 to 4, opens", "week",
     [] { return opened(PenguinBonusLayer::create(number(1))); });
