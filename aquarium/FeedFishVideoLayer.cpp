@@ -6,6 +6,7 @@
 #include "data/GameUser.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"
+#include "kit/Turning.h"
 #include "kit/VideoOffer.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

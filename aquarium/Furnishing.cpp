@@ -66,13 +66,6 @@ Placed<Node> fitted(Node* thing, Size room, float largest)
     return put(thing).scale(std::min({ room.width / width, room.height / height, largest }));
 }
 
-Placed<Node> turnedRound(Node* thing)
-{
-    if (thing)
-        thing->setScale(-thing->getScaleX(), thing->getScaleY());
-    return thing;
-}
-
 std::string numberBetween(std::string_view beforeId, int number, std::string_view afterId)
 {
     std::string after = gameText(afterId);

@@ -20,8 +20,6 @@ quorvane::Placed<stage::Node> newBadge();
 
 // Scales a thing so that it just fits the room, but to no more than `largest`.
 quorvane::Placed<stage::Node> fitted(stage::Node* thing, stage::Size room, float largest = 1);
-// It looks the other way.
-quorvane::Placed<stage::Node> turnedRound(stage::Node* thing);
 
 // Two texts with a number between them, and a space on each side of it.
 std::string numberBetween(std::string_view beforeId, int number, std::string_view afterId);

@@ -1,7 +1,7 @@
 #include "aquarium/NoticePopup.h"
 
-#include "aquarium/Furnishing.h"
 #include "kit/Paragraph.h"
+#include "kit/Turning.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -40,10 +40,7 @@ Placed<Node> NoticePopup::inScene(Node* thing, Point place)
     return put(thing).on(panel()).at(Point { authored(SceneLeft), belowTop(SceneFoot).y } + authored(place)).mirrored();
 }
 
-Placed<Node> NoticePopup::facing(Node* thing, Point place)
-{
-    return inScene(QVLanguageHelper::getIsArabic() ? turnedRound(thing).get() : thing, place);
-}
+Placed<Node> NoticePopup::facing(Node* thing, Point place) { return inScene(turnedInArabic(thing), place); }
 
 static Placed<QVLabelBMFont> lines(std::string_view textId)
 {

@@ -9,6 +9,7 @@
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
+#include "kit/Turning.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
@@ -34,9 +35,7 @@ static BowlCard* litCard(FishbowlID id, AquariumNodeFrom from)
 
 static Placed<Node> goldBonus()
 {
-    auto ground = picture("AquariumCommon/bonusBg.png");
-    if (ground && QVLanguageHelper::getIsArabic())
-        ground->setScaleX(-1);
+    auto ground = turnedInArabic(picture("AquariumCommon/bonusBg.png"));
     auto plate = put(Node::create()).size(authored(Size { 600, 150 })).anchor(0.5f, 0.5f).cascadingOpacity();
     ground.on(plate).centred();
     readingRow(8,

@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Motions.h"
+#include "kit/Turning.h"
 #include "media/GameSound.h"
 
 using namespace quorvane;
@@ -72,8 +73,7 @@ void DailyBonusSprite::showBGAnimation()
     if (isWide()) {
         auto tank = rig("GameEffect/DailyBonusD7/DailyBonusD7", "loop").color(tint());
         // With the corner that names the day.
-        if (tank.on(this).at(middle + Point { 1_px, -11_px }).mirrored() && QVLanguageHelper::getIsArabic())
-            tank->setScaleX(-tank->getScaleX());
+        turnedInArabic(tank.on(this).at(middle + Point { 1_px, -11_px }).mirrored());
         return;
     }
     bool isPast = m_status == DailyBonusStatus::Past;

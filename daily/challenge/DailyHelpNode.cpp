@@ -2,6 +2,7 @@
 
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
+#include "kit/Turning.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -16,8 +17,7 @@ bool DailyHelpNode::init(DailyHelpIndex index)
     auto image = picture(format("DailyChallengeHelpLayer/bg%d.png", index)).on(this).anchor(0.5f, 1).within(0.5f, 1);
     if (!image)
         return false;
-    if (QVLanguageHelper::getIsArabic())
-        image->setScaleX(-1);
+    turnedInArabic(image);
     if (index == MedalsPage) {
         for (auto [crowns, x] : { std::pair { "10", 142_px }, { "20", 296_px } })
             digits(crowns, "DailyChallengeHelpLayer/num/", -1).on(this).at(x, height - 240_px).mirrored();

@@ -27,8 +27,7 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
     if (!Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade }))
         return false;
     m_bowl = bowl;
-    auto [width, height] = size;
-    ribbonTitle("FishUnlock_Title").on(panel(), 1).at(width / 2, height);
+    ribbonTitle("FishUnlock_Title").on(panel(), 1).at(belowTop(0));
 
     // The card first: it shows the bowl as it was.
     m_card
@@ -36,21 +35,19 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
               .cascadingOpacity()
               .on(this)
               .anchor(0.5f, 0.5f)
-              .at(inWindow({ width / 2, height - authored(Card) }));
+              .at(inWindow(belowTop(Card)));
     rig(GameAnimationType::AquariumUnlockLight).on(m_card, -1).centred();
     gameUser()->addMapEventsFishbowlDic(bowl);
 
-    picture(StagePicture).on(panel()).at(width / 2, height - authored(Stage));
+    picture(StagePicture).on(panel()).at(belowTop(Stage));
     for (FishID star = MapEventsFish; auto [aside, below] : Stars)
-        fishPicture(star++, authored(StarSize)).on(panel()).at(width / 2 + authored(aside), height - authored(below));
+        fishPicture(star++, authored(StarSize)).on(panel()).at(belowTop(below) + Point { authored(aside), 0 });
     paragraph("AquariumME_Unlock", LabelStyle::Plain, authored(LineWidth), 1, -3)
         .color(InkOnPaper)
         .on(panel(), 1)
-        .at(width / 2, height - authored(Line));
+        .at(belowTop(Line));
     auto confirm = withClick([this] { layerDismiss(); });
-    captionButton("CommonResources/btn_Green.png", "NewStar_Btn", confirm)
-        .on(menu())
-        .at(width / 2, height - authored(Button));
+    captionButton("CommonResources/btn_Green.png", "NewStar_Btn", confirm).on(menu()).at(belowTop(Button));
     return true;
 }
 

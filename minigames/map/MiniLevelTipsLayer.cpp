@@ -1,6 +1,7 @@
 #include "minigames/map/MiniLevelTipsLayer.h"
 
 #include "kit/Ink.h"
+#include "kit/Turning.h"
 #include "kit/Words.h"
 
 using namespace quorvane;
@@ -26,9 +27,7 @@ bool MiniLevelTipsLayer::init(int wins)
     auto [width, height] = getVisibleSize();
     caption("MinigGeme_Notice").fit(480_px).on(panel()).at(belowTop(TitleLine));
     closeButton(width - 30_px, height - authored(TitleLine));
-    auto scene = picture("AlertLayer/MiniLevelTipsLayer.webp").on(panel()).at(belowTop(PictureLine));
-    if (scene && QVLanguageHelper::getIsArabic())
-        scene->setScaleX(-1);
+    turnedInArabic(picture("AlertLayer/MiniLevelTipsLayer.webp")).on(panel()).at(belowTop(PictureLine));
     sentence(std::abs(wins)).fit(570_px).on(panel()).at(belowTop(SentenceLine));
 
     auto play = [this] {

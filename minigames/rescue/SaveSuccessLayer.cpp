@@ -1,6 +1,7 @@
 #include "minigames/rescue/SaveSuccessLayer.h"
 
 #include "kit/Motions.h"
+#include "kit/Turning.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
@@ -72,8 +73,8 @@ void SaveSuccessLayer::showFriends()
     for (double delay = 0.3; auto [id, spot] : Friends) {
         Point place = windowCentre() + authored(spot), away { spot.x < 0 ? -200.0f : 200.0f, -40 };
         auto fish = fishPicture(id, authored(FriendSize)).on(this, FishZ).at(place + away);
-        if (fish && spot.x > 0)
-            fish->setScaleX(-fish->getScaleX());
+        if (spot.x > 0)
+            turnedRound(fish);
         fish.run(sequence(wait(delay), moveTo(0.7, place).eased(sineOut)));
         delay += 0.12;
     }
