@@ -1,19 +1,40 @@
 #include "shop/StoreWords.h"
 
 #include "shop/IAPCallback.h"
+#include "stage/base/Text.h"
+
+#include <algorithm>
 
 using namespace quorvane;
 using namespace stage;
 
+static constexpr char PriceFont[] = "AlertLayer/Shop/ShopPrice.fnt";
+
+// The store writes in the phone's language, whichever the game speaks. Arabic letters join, so they come from the font
+// file, in the likeness of the drawn ones.
+static void write(Label* label, const std::string& price)
+{
+    auto isArabic = [](char32_t character) { return character >= 0x600 && character <= 0x6ff; };
+    label->setString("");
+    if (std::ranges::any_of(toCodepoints(price), isArabic)) {
+        label->setFontSize(45_px);
+        label->setFontName("Font/FontAr.ttf");
+        label->setOutline({ 0x1c, 0x6a, 0x1c, 255 }, 4_px);
+    } else {
+        label->setBitmapFont(PriceFont);
+    }
+    label->setString(price);
+}
+
 Placed<Node> price(IAPProduct* product, float room, float scale)
 {
-    auto text = put(QVLabelBMFont::createWithBMFont("AlertLayer/Shop/ShopPrice.fnt", "", Align::Centre));
+    auto text = put(QVLabelBMFont::createWithBMFont(PriceFont, "", Align::Centre));
     if (!product || !text)
         return nullptr;
     auto holder = put(Node::create()).anchor(0.5f, 0.5f).cascading();
     text.on(holder);
     auto refresh = [=, product = Ref<IAPProduct>(product)] {
-        text->setString(product->getPrice());
+        write(text, product->getPrice());
         text->setScale(scale);
         holder.size(text.fit(room / scale)->boundingBox().size());
         text.centred();

@@ -246,6 +246,10 @@ TEST_F(Shop, ShowsLocalPricesWhenTheyArrive)
     IAPHelper::sharedIAPHelper()->requestAllLocalizedPrice();
     EXPECT_TRUE(until([this] { return showing("8,99 zł", cell(2)) && showing("129.000 ₫", cell(3)); }));
     EXPECT_TRUE(showing("$0.99", cell(0)));
+    // A letter that the font lacks would fail the test.
+    sandbox("price.driftwell.gold1", "٩٫٩٩ ر.س.");
+    IAPHelper::sharedIAPHelper()->requestAllLocalizedPrice();
+    EXPECT_TRUE(until([this] { return showing("٩٫٩٩ ر.س.", cell(2)); }));
 }
 
 TEST_F(Shop, TakesCallsFromOutsideItsList)

@@ -17,7 +17,7 @@ static constexpr double Settling = 3;
 
 static void showLongPrices()
 {
-    static constexpr const char* Prices[] = { "R$ 1.299,99", "1 290 000 ₫" };
+    static constexpr const char* Prices[] = { "R$ 1.299,99", "1 290 000 ₫", "\u200f٣٩٫٩٩\u00a0ر.س.\u200f" };
     for (size_t i = 0; const auto& product : IAPHelper::sharedIAPHelper()->getAllProducts())
         product->setLocalizedPrice(Prices[i++ % std::size(Prices)]);
     post(kNotificationDidUpdateAllLocalizedPrice);
