@@ -194,7 +194,7 @@ protected:
             for (int tries = 0; tries < 40 && find<MapEventsShopLayer>() && lacks("MapEventsCrystalsLayer"); ++tries) {
                 Sight sight;
                 std::erase_if(
-                    sight.buttons, [this](auto& one) { return showing("CommonResources/close.png", one.node); });
+                    sight.buttons, [this](auto& one) { return showing("MapEventsShop/close.png", one.node); });
                 if (as<MapEventsShopLayer>(sight.screen) && !sight.buttons.empty())
                     tap(offers.leastTried(sight).place);
                 else
