@@ -34,7 +34,7 @@ Placed<QVMenuItemNormalSprite> doubleButton(const std::string& folder, bool with
     return captionButton(DoublePlate, content.fit(306_px).get(), std::move(pressed), index);
 }
 
-Placed<QVMenuItemNormalSprite> pageArrow(std::string_view image, int pages, Callback pressed)
+Placed<QVMenuItemNormalSprite> arrowSprite(std::string_view image, int pages, Callback pressed)
 {
     auto arrow = roomy(image, 1.5f).cascading();
     if (arrow && (pages < 0) != QVLanguageHelper::getIsArabic())

@@ -18,7 +18,7 @@ quorvane::Placed<QVMenuItemNormalSprite> blueButton(std::string_view textId, sta
 quorvane::Placed<QVMenuItemNormalSprite> doubleButton(
     const std::string& folder, bool withVideo, stage::Callback pressed, float index);
 // Turns so many pages, forwards or back, and points that way as the language reads. Its picture points right.
-quorvane::Placed<QVMenuItemNormalSprite> pageArrow(std::string_view image, int pages, stage::Callback pressed);
+quorvane::Placed<QVMenuItemNormalSprite> arrowSprite(std::string_view image, int pages, stage::Callback pressed);
 
 // From nothing, with a few swings. The node is given at its own scale.
 void swingIn(stage::Node* node, double delay, double rise, double swing, stage::Callback then = nullptr);

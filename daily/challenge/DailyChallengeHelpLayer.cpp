@@ -41,7 +41,7 @@ bool DailyChallengeHelpLayer::init()
     Point counter = belowTop(CounterLine);
     m_counter = digits("", "DailyChallengeHelpLayer/num/").on(panel()).at(counter);
     auto arrow = [&](int pages) {
-        return pageArrow("DailyChallengeHelpLayer/arrow.png", pages, [=, this] { turnBy(pages); })
+        return arrowSprite("DailyChallengeHelpLayer/arrow.png", pages, [=, this] { turnBy(pages); })
             .on(menu())
             .at(counter.x + authored(ArrowsAside) * float(pages), counter.y)
             .mirrored();

@@ -75,7 +75,7 @@ void DailyChallengeLayer::addHeader()
     help.on(menu()).at(authored(HelpX), belowTop(HelpLine).y).mirrored();
     auto arrow = [this](int months, float x) {
         auto turn = [=, this] { turnPage(months); };
-        return pageArrow("DailyChallengeLayer/arrow.png", months, turn)
+        return arrowSprite("DailyChallengeLayer/arrow.png", months, turn)
             .on(menu())
             .at(x, belowTop(MonthLine).y)
             .mirrored();
