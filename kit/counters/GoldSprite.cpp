@@ -5,6 +5,7 @@
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"
 #include "media/GameSound.h"
+#include "stage/base/Notifications.h"
 
 #include <cmath>
 
@@ -107,10 +108,14 @@ float GoldSprite::showSingleGoldAction(int amount, Point from, float delay)
         return 0;
     float aside = QVRandomHelper::randomFloatBetween(40, 60);
     Point landing = start + Point { QVRandomHelper::randomBool() ? -aside : aside, -40 };
+    auto arrive = [this] {
+        showGoldAnimation(false);
+        // A shop with a counter of its own may have been opened while the fish ate.
+        post(kGoldNumDidChanged);
+    };
     Step flight = sequence(wait(delay), sound(SoundEffect::FeedGold),
         together(jumpTo(0.7, landing, 100, 1), scaleTo(0.4, CoinScale)),
-        together(moveTo(0.7, m_icon->getPosition()), scaleTo(0.7, 0.273f)).eased(sineIn),
-        call([this] { showGoldAnimation(false); }), removeSelf());
+        together(moveTo(0.7, m_icon->getPosition()), scaleTo(0.7, 0.273f)).eased(sineIn), call(arrive), removeSelf());
     return float(coin->run(flight)->length());
 }
 

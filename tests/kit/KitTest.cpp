@@ -341,6 +341,15 @@ TEST_F(Kit, GoldIsAddedAtOnceAndCountedUpToTheCoin)
     EXPECT_EQ(shown.back(), "20001501");
 }
 
+TEST_F(Kit, AFedFishsCoinReachesEveryCounterOfGold)
+{
+    auto hub = put(GoldSprite::create(GoldSpFrom::Hub)).on(scene);
+    auto shop = put(GoldSprite::create(GoldSpFrom::Shop)).on(scene);
+    play(hub->showSingleGoldAction(2, windowCentre(), 0.5f) + 0.1);
+    EXPECT_EQ(hub->number()->getString(), "1502");
+    EXPECT_EQ(shop->number()->getString(), "1502");
+}
+
 TEST_F(Kit, ARunningNumberStopsOnAGoalThatMoves)
 {
     RunningNumber number { 0, 3 };
