@@ -9,6 +9,7 @@
 #include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 
 #include <cmath>
 
@@ -131,9 +132,9 @@ void AquariumSprite::selected()
 void AquariumSprite::showGetStarTipsSp()
 {
     if (m_tips.isOpen())
-        m_tips.close();
-    else
-        m_tips.open(starTips(m_bowl).on(this, 5).within(QVLanguageHelper::getIsArabic() ? 0.41f : 0.59f, -0.08f), 0.15);
+        return m_tips.close();
+    bool atTheRight = worldPoint(ButtonSize.centre()).x > windowCentre().x;
+    m_tips.open(starTips(m_bowl, atTheRight).on(this, 5).within(atTheRight ? 0.41f : 0.59f, -0.08f), 0.15);
 }
 
 bool AquariumSprite::checkForceUserWaittingAction()

@@ -54,10 +54,10 @@ static void tellOfAllStars(Node* bubble)
         .within(0.5f, 0.35f);
 }
 
-Placed<Picture> starTips(const FishbowlData* bowl)
+Placed<Picture> starTips(const FishbowlData* bowl, bool atTheRight)
 {
     auto bubble = picture("MainTopLayer/aquariumTipsBG.png").anchor(Tail, 1);
-    if (bubble && QVLanguageHelper::getIsArabic())
+    if (bubble && atTheRight)
         bubble.anchor(1 - Tail, 1)->setFlip(true, false);
     if (int missing = bowl->getCurStarRemainExpNum(); missing > 0)
         tellOfNextStar(bubble, missing);

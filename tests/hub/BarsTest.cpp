@@ -88,6 +88,17 @@ TEST_F(Bars, TheBottomBarAndWhatFliesIntoItMakeRoomForTheBanner)
     EXPECT_TRUE(gameUser()->getGuideMark()->getAquariumRedPoint());
 }
 
+TEST_F(Bars, TheBowlsTipStaysInTheWindowInArabic)
+{
+    speak(quorvane::Arabic);
+    enterAtRest();
+    tapOn<AquariumSprite>();
+    play(0.5);
+    Node* tip = showing("MainTopLayer/aquariumTipsBG.png");
+    ASSERT_TRUE(tip);
+    EXPECT_GE(tip->toWorld()(tip->bounds()).x, 0);
+}
+
 TEST_F(Bars, FourFeedingsPayAndThenTheButtonWaits)
 {
     enterAtRest();
