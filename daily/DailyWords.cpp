@@ -1,6 +1,7 @@
 #include "daily/DailyWords.h"
 
 #include "kit/Motions.h"
+#include "kit/Turning.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -38,7 +39,7 @@ Placed<QVMenuItemNormalSprite> arrowSprite(std::string_view image, int pages, Ca
 {
     auto arrow = roomy(image, 1.5f).cascading();
     if (arrow && (pages < 0) != QVLanguageHelper::getIsArabic())
-        arrow->children().front()->setScaleX(-1);
+        turnedRound(arrow->children().front().get());
     return button(arrow, std::move(pressed)).cascadingOpacity();
 }
 

@@ -1,6 +1,7 @@
 #include "aquarium/fishshop/SquareSprites.h"
 
 #include "aquarium/Furnishing.h"
+#include "kit/Ground.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 
@@ -77,9 +78,8 @@ bool SquareSprite::build(Ware ware, std::string_view card)
     if (!ware || !image)
         return false;
     m_ware = std::move(ware);
-    put(this).size(image->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
+    takeGround(this, image);
     auto [width, height] = getContentSize();
-    image.on(this).centred();
     caption(m_ware.nameId(), LabelStyle::Title)
         .scale(0.8f)
         .fit(460_px / 0.8f)

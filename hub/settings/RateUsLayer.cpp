@@ -5,6 +5,7 @@
 #include "data/GameUser.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "kit/Ink.h"
+#include "kit/Turning.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
@@ -45,8 +46,7 @@ bool RateUsLayer::init()
             return false;
     }
     m_hint = rig("GameEffect/Rateus/Rateus", "loop").on(panel(), 2).at(belowTop(StarsLine - 2));
-    if (m_hint)
-        m_hint->setScaleX(onward * m_hint->getScaleX());
+    turnedInArabic(m_hint);
     showTipsNode();
 
     Point submitPlace = belowTop(SubmitLine);

@@ -123,7 +123,7 @@ Entry bowlButton("AquariumSprite", "the bowl's button gains so much experience; 
     auto menu = put(Menu::create()).at(0, 0);
     auto bowl = put(AquariumSprite::create(nullptr, gameUser()->getFishbowlID()))
                     .on(menu)
-                    .at(counterSpot(176_px, 96_px, 126_px));
+                    .at(176_px, windowSize().height - notched(96_px, 126_px));
     if (number(70) <= 0) {
         bowl.run(sequence(wait(0.5), call([=] { bowl->showGetStarTipsSp(); })));
     } else {

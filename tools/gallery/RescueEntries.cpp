@@ -3,23 +3,18 @@
 #include "minigames/rescue/SaveSuccessLayer.h"
 #include "stage/actions/Actions.h"
 #include "tools/gallery/Gallery.h"
+#include "tools/gallery/Poking.h"
 
 using namespace gallery;
 using namespace quorvane;
 using namespace stage;
-
-template <class T> static T* partOf(Node* screen)
-{
-    auto found = std::ranges::find_if(screen->children(), [](auto& child) { return as<T>(child.get()); });
-    return as<T>(found->get());
-}
 
 // The rescue without its introduction; then the rest of a try happens at once.
 static Node* rescueThat(void (*goesOn)(SaveFishLayer* screen, SaveFishCardLayer* table))
 {
     auto* screen = SaveFishLayer::create();
     return put(screen).run(call([=] {
-        auto* table = partOf<SaveFishCardLayer>(screen);
+        auto* table = all<SaveFishCardLayer>(screen).front();
         table->stopAllActions();
         table->getDelegate()->cardLayerDelegate_SaveFishDidReadyGame();
         goesOn(screen, table);
@@ -29,13 +24,13 @@ static Node* rescueThat(void (*goesOn)(SaveFishLayer* screen, SaveFishCardLayer*
 static void runOutOfTime(SaveFishLayer* screen, SaveFishCardLayer* table)
 {
     table->getGameData()->setSavePlayTime(GameData::RescueSeconds - 1);
-    partOf<SaveFishTopLayer>(screen)->startUpdateTime();
+    all<SaveFishTopLayer>(screen).front()->startUpdateTime();
 }
 
 static void runShortOfTime(SaveFishLayer* screen, SaveFishCardLayer* table)
 {
     table->getGameData()->setSavePlayTime(GameData::RescueSeconds - 11);
-    auto* top = partOf<SaveFishTopLayer>(screen);
+    auto* top = all<SaveFishTopLayer>(screen).front();
     for (int hammer = 0; hammer < 3; ++hammer)
         top->showCollectionFly(windowCentre(), 0);
     top->startUpdateTime();
@@ -59,7 +54,7 @@ static void collectAllHammers(SaveFishLayer* screen, SaveFishCardLayer* table)
     finished.anchor(0.5f, 0).at(table->getPosition())->stopAllActions();
     while (deal->getSaveHummerNum() < GameData::RescueHammers - 1)
         deal->addSaveHummerNum();
-    auto* top = partOf<SaveFishTopLayer>(screen);
+    auto* top = all<SaveFishTopLayer>(screen).front();
     top->showCollectionFly(top->getHummerPos(), 0);
 }
 
