@@ -159,6 +159,13 @@ TEST_F(Pictures, DamagedFilesGiveNothing)
         }
     }
     testing::internal::GetCapturedStderr();
+    // Packed pixels come out as they were, or not at all.
+    for (size_t place = 16; place < packed.size(); ++place) {
+        std::string scrambled = packed;
+        scrambled[place] ^= 16;
+        Pixels result = decodePicture(scrambled);
+        EXPECT_TRUE(!result || result.rgba == pixels.rgba) << place << " of " << packed.size();
+    }
 }
 
 TEST_F(Pictures, FinePicturesAreSharperNotLarger)
