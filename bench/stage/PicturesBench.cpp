@@ -3,6 +3,7 @@
 #include "stage/files/Files.h"
 
 #include <filesystem>
+#include <set>
 #include <zlib.h>
 
 using namespace stage;

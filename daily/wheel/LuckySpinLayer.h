@@ -37,8 +37,7 @@ public:
     void showClaimItemSprite();
     void startClaimAction(bool isDoubled);
 
-    quorvane::Resources m_resources { "AlertLayer/LuckySpinLayer.plist", "AlertLayer/LuckySpinLayerBG.webp",
-        "AlertLayer/LuckySpinLightBG.webp", "AlertLayer/LuckySpinShadowBG.pvr.ccz", "AlertLayer/light2.pvr.ccz" };
+    quorvane::Resources m_resources { "AlertLayer/LuckySpinLayer.plist" };
     Wheel m_wheel;
     SpinBonusType m_drawn = 1;
     Phase m_phase = Phase::Turning;

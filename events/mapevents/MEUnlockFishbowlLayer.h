@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/widgets/Resources.h"
 #include "kit/popups/UnlockPopup.h"
 
 class AquariumSquareNode;
@@ -20,8 +19,5 @@ public:
     void showStarted() override;
     void panelArrived() override;
 
-    static constexpr char StagePicture[] = "MainMenu/MEUnlockStage.webp";
-
-    quorvane::Resources m_stage { StagePicture };
     AquariumSquareNode* m_card = nullptr;
 };
