@@ -73,3 +73,13 @@ TEST_F(TheProgram, StandsUprightOnAWideScreen)
     }
     EXPECT_LT(different, 500);
 }
+
+TEST(CommandLine, HelpsAndNamesTheLanguages)
+{
+    auto parse = [](std::vector<const char*> words) {
+        return desktop::Session::parse(int(words.size()), const_cast<char**>(words.data()));
+    };
+    EXPECT_TRUE(parse({ "play", "--help" }).asksForHelp);
+    EXPECT_EQ(parse({ "play", "--language", "ar" }).error, "");
+    EXPECT_NE(parse({ "play", "--language", "xx" }).error.find(" ar "), std::string::npos);
+}
