@@ -11,14 +11,6 @@ using namespace stage;
 
 static constexpr double BeforePrompt = 0.5;
 
-void PurchasedLayer::showOnceIn(Popup* screen, int gold, bool removedAds, int shells, PurchaseNodeFrom from)
-{
-    if (screen->childPopup())
-        return;
-    if (auto* purchased = create(gold, removedAds, shells, from))
-        purchased->showInNode(screen);
-}
-
 bool PurchasedLayer::init(int gold, bool removedAds, int shells, PurchaseNodeFrom from)
 {
     std::vector<RewardItem*> items;

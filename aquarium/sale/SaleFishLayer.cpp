@@ -136,10 +136,8 @@ float SaleFishLayer::payShells(int shells, Point from)
     return Flight;
 }
 
-void SaleFishLayer::layerDismiss()
+void SaleFishLayer::goAway()
 {
-    if (!canClose())
-        return;
     report(BackToBowls);
     dismiss();
 }

@@ -127,7 +127,7 @@ void DailyBonusLayer::dailyBonusShowDone()
 
 void DailyBonusLayer::showSureItemSprite()
 {
-    auto sure = greenButton("NewStar_Ok_Btn", withClick([this] { layerDismiss(); }));
+    auto sure = greenButton("NewStar_Ok_Btn", [this] { close(); });
     swingIn(sure.on(menu()).at(getVisibleSize().width / 2, authored(ButtonLine)), 0, 0.2, 0.1);
     for (Node* old : std::initializer_list<Node*> { m_claim, m_double.button, m_double.waiting }) {
         if (old)

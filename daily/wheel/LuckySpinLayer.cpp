@@ -211,10 +211,8 @@ void LuckySpinLayer::startClaimAction(bool isDoubled)
         call([this] { dismiss(); })));
 }
 
-void LuckySpinLayer::layerDismiss()
+void LuckySpinLayer::goAway()
 {
-    if (!canClose())
-        return;
     if (m_phase == Phase::Turning)
         dismiss();
     else if (m_phase == Phase::Result)

@@ -16,9 +16,6 @@ public:
     using Popup::init;
     bool init() override;
 
-    // While it turns nothing is paid; with the result on show, that is claimed.
-    void layerDismiss() override;
-
     // The gold was doubled, and an interstitial is due when the popup has gone.
     PROPERTY(bool, DisplayAds, m_displayAds) = false;
 
@@ -36,6 +33,8 @@ public:
     void showBonusItemAction();
     void showClaimItemSprite();
     void startClaimAction(bool isDoubled);
+    // While it turns nothing is paid; with the result on show, that is claimed.
+    void goAway() override;
 
     quorvane::Resources m_resources { "AlertLayer/LuckySpinLayer.plist", "AlertLayer/LuckySpinLayerBG.webp",
         "AlertLayer/LuckySpinLightBG.webp", "AlertLayer/LuckySpinShadowBG.pvr.ccz", "AlertLayer/light2.pvr.ccz" };

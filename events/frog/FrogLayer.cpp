@@ -217,11 +217,8 @@ void FrogLayer::didPurchaseProduct()
 
 void FrogLayer::showRewards(int gold, int shells)
 {
-    if (childPopup())
-        return;
-    auto* popup = BonusLayer::create({ .gold = gold, .shells = shells });
-    popup->setBonusDelegate(this);
-    popup->showInNode(this);
+    if (auto* popup = openInside<BonusLayer>(BonusLayer::Rewards { .gold = gold, .shells = shells }))
+        popup->setBonusDelegate(this);
 }
 
 void FrogLayer::bonusDelegate_DidDismiss(BonusLayerFromType)

@@ -18,7 +18,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float PackStep = 168;
-static constexpr int BonusTag = 100, CounterZ = 2, FlightZ = 10;
+static constexpr int CounterZ = 2, FlightZ = 10;
 
 static Point crystalsSpot() { return counterSpot(152_px, 55_px, 125_px); }
 
@@ -95,13 +95,9 @@ void MapEventsPackageLayer::unlockIfIdle()
         layerIsUnlock();
 }
 
-void MapEventsPackageLayer::layerDismiss()
+void MapEventsPackageLayer::goAway()
 {
-    if (!canClose())
-        return;
-    if (auto* bonus = childPopup())
-        return bonus->layerDismiss();
-    Popup::layerDismiss();
+    Popup::goAway();
     if (m_counter && m_counter->getParent() == this)
         m_counter->run(fadeOut(0.3));
 }
@@ -133,8 +129,8 @@ void MapEventsPackageLayer::showPurchase(BonusLayer::Rewards rewards)
         if (m_shop)
             m_shop->mapEventsPKGDelegate_showDidPurchaseLayer(rewards);
         layerDismiss();
-    } else if (auto* bonus = childByTag(BonusTag) ? nullptr : BonusLayer::create(rewards)) {
-        bonus->showInNode(this, BonusTag);
+    } else {
+        openInside<BonusLayer>(rewards);
     }
 }
 

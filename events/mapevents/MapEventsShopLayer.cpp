@@ -44,7 +44,7 @@ bool MapEventsShopLayer::init()
     caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(330_px / 0.8f).on(panel()).at(belowTop(68));
     rig("GameEffect/MapEventsShopTop/MapEventsShopTop").scale(0.7f).on(panel(), -2).at(width / 2, height);
     closeButton(width - 86_px, height - 165_px, "MapEventsShop/close.png");
-    button(roomy("MapEventsShop/help.png"), withClick([this] { showHelpLayer(); }))
+    button(roomy("MapEventsShop/help.png"), withClick([this] { openInside<MapEventsHelpLayer>(); }))
         .on(menu())
         .at(90_px, height - 165_px)
         .mirrored();
@@ -120,23 +120,7 @@ void MapEventsShopLayer::panelArrived()
         return;
     m_event->setDidDisplayHelp(true);
     gameUser()->setUserDataChanged(true);
-    showHelpLayer();
-}
-
-void MapEventsShopLayer::layerDismiss()
-{
-    if (isMoving())
-        return;
-    if (auto* inner = childPopup())
-        inner->layerDismiss();
-    else
-        dismiss();
-}
-
-void MapEventsShopLayer::showHelpLayer()
-{
-    if (auto* help = MapEventsHelpLayer::create())
-        help->showInNode(this);
+    openInside<MapEventsHelpLayer>();
 }
 
 // --- Looking at a ware

@@ -17,8 +17,6 @@ public:
     static MapEventsShopLayer* create() { return stage::make<MapEventsShopLayer>(); }
     bool init() override;
 
-    // A popup that is open inside it closes instead.
-    void layerDismiss() override;
     // As a tap on the first fish does.
     void showSelectedtedFishForGuide();
 
@@ -33,7 +31,6 @@ private:
     void buy(const Ware& ware);
     void offerCrystals();
     void pushPackages();
-    void showHelpLayer();
     void showBonus(BonusLayer::Rewards rewards);
 
     void showStarted() override;

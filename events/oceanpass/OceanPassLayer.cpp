@@ -100,11 +100,7 @@ float OceanPassLayer::offsetOfStep(int id) const
 
 void OceanPassLayer::scrollLayerDidScroll(QVScrollLayer* list) { list->showOnlyInView(list->getContainer(), 100_px); }
 
-void OceanPassLayer::showOceanPassHelpLayer()
-{
-    if (auto* help = childPopup() ? nullptr : OceanPassHelpLayer::create())
-        help->showInNode(this);
-}
+void OceanPassLayer::showOceanPassHelpLayer() { openInside<OceanPassHelpLayer>(); }
 
 // --- Locks
 

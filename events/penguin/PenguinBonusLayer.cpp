@@ -123,12 +123,6 @@ void PenguinBonusLayer::claim()
     startBonusFlyAction();
 }
 
-void PenguinBonusLayer::layerDismiss()
-{
-    if (canClose())
-        startBonusFlyAction();
-}
-
 void PenguinBonusLayer::offerVideo()
 {
     auto started = [this] {

@@ -52,7 +52,7 @@ void PenguinLayer::addHeader()
         .at(belowTop(TimeY));
     auto help = withClick([this] {
         m_progress->hiddenBonusTipsSprite();
-        showHelp();
+        openInside<PenguinHelpLayer>();
     });
     button(roomy("PenguinLayer/help.png"), help).on(menu()).at(41_px, height - authored(CornerButtonY)).mirrored();
     closeButton(width - 41_px, height - authored(CornerButtonY), "PenguinLayer/close.png");
@@ -89,7 +89,7 @@ bool PenguinLayer::showAllTileSprite()
 void PenguinLayer::panelArrived()
 {
     if (m_autoDisplay) {
-        showHelp();
+        openInside<PenguinHelpLayer>();
         DataSource::saveDataSource();
     } else if (m_record->getTempMoveTilesAddNum() > 0 || m_record->checkBonusBoxType()) {
         // The game was ended in the middle of a turn.
@@ -97,12 +97,6 @@ void PenguinLayer::panelArrived()
         layerIsLock();
         penguinMoveActionDone();
     }
-}
-
-void PenguinLayer::showHelp()
-{
-    if (auto* help = childPopup() ? nullptr : PenguinHelpLayer::create())
-        help->showInNode(this);
 }
 
 // The dice that are left may still be rolled. The hub hands over to the Ocean Pass.
@@ -113,10 +107,10 @@ void PenguinLayer::timeIsUp()
     gameUser()->setUserDataChanged(true);
 }
 
-void PenguinLayer::layerDismiss()
+void PenguinLayer::goAway()
 {
     m_progress->hiddenBonusTipsSprite();
-    Popup::layerDismiss();
+    Popup::goAway();
 }
 
 bool PenguinLayer::onTouchBegan(Touch*)

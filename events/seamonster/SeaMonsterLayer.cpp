@@ -192,7 +192,7 @@ void SeaMonsterLayer::bonusDelegate_DidDismiss(BonusLayerFromType from)
     if (from == BonusLayerFromType::Prize && m_battle->getSeaMonsterStatus() >= SeaMonsterStatus::Defeated) {
         post(kGoldNumDidChanged);
         post(kShellNumDidChanged);
-        layerDismiss(true);
+        layerDismiss();
     }
     refreshPackButton();
 }
@@ -201,20 +201,16 @@ void SeaMonsterLayer::bonusDelegate_DidDismiss(BonusLayerFromType from)
 
 void SeaMonsterLayer::seaMonsterTopDelegate_CloseItemAction()
 {
-    playSound(SoundEffect::Button);
-    layerDismiss(false);
+    close();
 }
 
-bool SeaMonsterLayer::canClose() const { return Popup::canClose() && !isInShot() && !childByTag(GuideLayer::Tag); }
-
-void SeaMonsterLayer::layerDismiss(bool closeAll)
+bool SeaMonsterLayer::canClose() const
 {
-    if (isMoving() || m_leavingForLevel)
-        return;
-    if (m_popups.back<BonusLayer>() && !closeAll)
-        return;
-    if (m_popups.backAny() || m_popups.back<SeaMonsterBombLayer>() || !canClose())
-        return;
+    return Popup::canClose() && !isInShot() && !m_leavingForLevel && !childByTag(GuideLayer::Tag);
+}
+
+void SeaMonsterLayer::goAway()
+{
     m_top->run(fadeOut(0.3));
     dismiss();
 }

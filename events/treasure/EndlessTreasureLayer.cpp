@@ -180,10 +180,8 @@ void EndlessTreasureLayer::setLocked(bool locked)
         cell->setTouchEnable(!locked);
 }
 
-void EndlessTreasureLayer::layerDismiss()
+void EndlessTreasureLayer::goAway()
 {
-    if (!canClose())
-        return;
     hiddenLockTipsAction();
     dismiss();
 }

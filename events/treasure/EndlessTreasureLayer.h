@@ -18,7 +18,6 @@ public:
     void layerIsLock() override;
     void layerIsUnlock() override;
     bool canClose() const override { return Popup::canClose() && !m_locked; }
-    void layerDismiss() override;
 
     // It has opened by itself.
     PROPERTY(bool, IsForceDisplay, m_forced) = false;
@@ -34,6 +33,7 @@ public:
 
     stage::ColorAlpha alertLayerShadowColor4B() override { return { 35, 55, 130, 0 }; }
     void panelArrived() override;
+    void goAway() override;
 
     void scrollLayerDidScroll(quorvane::QVScrollLayer*) override { updateCellSpriteVisable(); }
     void scrollLayerContentOffsetAutoMoveing() override { updateCellSpriteVisable(); }

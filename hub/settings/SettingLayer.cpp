@@ -87,8 +87,7 @@ bool SettingLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     liveCaption("Setting_Title").fit(500_px).on(panel()).at(belowTop(48));
-    Point corner { 0.97f * width, height - 83_px };
-    observeAlways(kAlignmentChanged, [=, close = closeButton(corner.x, corner.y)] { close.at(corner).mirrored(); });
+    closeButton(0.97f * width, height - 83_px);
     picture("SettingLayer/topContentBG.png").on(panel()).at(belowTop(WindowLine));
     addButtons();
     addList();
@@ -193,12 +192,6 @@ void SettingLayer::removeTip()
 {
     if (m_tip)
         m_tip->removeFromParent();
-}
-
-void SettingLayer::settingDismiss()
-{
-    if (canClose())
-        close();
 }
 
 void SettingLayer::layerIsLock()

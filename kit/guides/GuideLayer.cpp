@@ -8,7 +8,7 @@
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
-#include "stage/input/Touch.h"
+#include "stage/loop/Loop.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -73,6 +73,7 @@ void GuideLayer::showInNode(Node* parent)
     if (m_moving || !parent)
         return;
     m_moving = true;
+    Loop::shared().touches().cancelAll();
     layerIsLock();
     m_shadow->run(fadeTo(0.4, darkness()));
     put(m_content).opacity(0).run(fadeIn(0.3));

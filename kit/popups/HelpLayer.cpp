@@ -107,7 +107,7 @@ void HelpLayer::showStarted()
     });
 }
 
-void HelpLayer::layerDismiss()
+void HelpLayer::goAway()
 {
     if (m_prompt->take())
         dismiss();
@@ -116,7 +116,6 @@ void HelpLayer::layerDismiss()
 bool HelpLayer::onTouchBegan(Touch*)
 {
     if (m_prompt->isReady())
-        playSound(SoundEffect::Button);
-    layerDismiss();
+        close();
     return true;
 }

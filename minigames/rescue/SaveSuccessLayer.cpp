@@ -106,10 +106,8 @@ bool SaveSuccessLayer::onTouchBegan(Touch*)
     return true;
 }
 
-void SaveSuccessLayer::layerDismiss()
+void SaveSuccessLayer::goAway()
 {
-    if (!canClose())
-        return;
     setIsDismissing(true);
     report(Home);
 }

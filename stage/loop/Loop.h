@@ -32,7 +32,8 @@ public:
     // One frame of any length, driven by the host, a test or the gallery. Null draws nothing.
     void frame(double seconds, Canvas* canvas);
     unsigned long frameNumber() const { return m_frame; }
-    // The seconds of all frames so far: what a finger's speed is measured by, so that a run can be repeated.
+    // The seconds of all frames so far, also of long ones: what a finger's speed is measured by, so that a run can be
+    // repeated.
     double time() const { return m_time; }
     bool isInFrame() const { return m_inFrame; }
 

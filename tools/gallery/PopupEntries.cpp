@@ -32,7 +32,7 @@ public:
             .fit(416_px)
             .on(panel())
             .at(width / 2, height - 48_px);
-        button(roomy("CommonResources/close.png"), [this] { close(); })
+        button(roomy("CommonResources/close.png"), [this] { getParentLayer() ? popAlert() : dismiss(); })
             .on(menu())
             .at(width - 32_px, height - 32_px)
             .mirrored();
