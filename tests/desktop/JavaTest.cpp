@@ -137,6 +137,27 @@ TEST_F(JavaSide, PlaysAVideoFromBeginningToEnd)
     EXPECT_THAT(news(), ElementsAre("away", "back in the game", "VideoAdsDidShow", "VideoAdsDidDismiss"));
 }
 
+TEST_F(JavaSide, SavesWhatHasChangedBeforeAnythingCoversTheGame)
+{
+    QVAdController::prepareVideos();
+    QVAdController::prepareInterstitialAd();
+    frames();
+    auto buy = [] {
+        auto* store = IAPHelper::sharedIAPHelper();
+        store->purchaseProduct(store->getProduct(1));
+        return true;
+    };
+    for (bool (*cover)() : { QVAdController::showVideoAd, QVAdController::showInterstitialAd, +buy }) {
+        shipProducts();
+        gameUser()->addGoldCoinsNum(10);
+        int gold = gameUser()->getGoldCoinsNum();
+        EXPECT_TRUE(cover() && gameUser()->getIsPlayingAds());
+        restart();
+        EXPECT_EQ(gameUser()->getGoldCoinsNum(), gold);
+        frames();
+    }
+}
+
 // The unit's second chance included, and then silence until somebody asks again.
 TEST_F(JavaSide, TriesTheNextAdAfterOneThatFails)
 {
