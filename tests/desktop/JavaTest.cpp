@@ -326,6 +326,11 @@ TEST_F(JavaSide, KeepsAPurchaseUntilTheGameKnowsWhatItPays)
     shipProducts();
     EXPECT_THAT(news(), ElementsAre("DidPurchaseProduct"));
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2000);
+
+    // Whether it may be bought again is asked at any time.
+    GameConfig::forget();
+    EXPECT_TRUE(JavaHelper.ask("isConsumableProduct", false, "driftwell.gold1"));
+    EXPECT_FALSE(JavaHelper.ask("isConsumableProduct", true, "driftwell.removeads"));
 }
 
 TEST_F(JavaSide, LeavesAnUnknownPurchaseForLater)
