@@ -124,6 +124,7 @@ void Window::resized()
     stage::View::shared().setFrameSize({ float(width), float(height) });
 }
 
+bool Window::isMinimised() const { return SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED; }
 void Window::swap() { SDL_GL_SwapWindow(m_window); }
 
 void Window::mouse(const SDL_Event& event)
@@ -164,10 +165,6 @@ bool Window::takeEvents()
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
                 resized();
-            else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
-                stage::enterBackground();
-            else if (event.window.event == SDL_WINDOWEVENT_RESTORED && stage::Loop::shared().isStopped())
-                stage::enterForeground();
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:

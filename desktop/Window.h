@@ -28,6 +28,7 @@ public:
 
     // Hands what has happened to the stage. False when the window was closed.
     bool takeEvents();
+    bool isMinimised() const;
     void swap();
 
 private:

@@ -137,6 +137,24 @@ TEST_F(JavaSide, PlaysAVideoFromBeginningToEnd)
     EXPECT_THAT(news(), ElementsAre("away", "back in the game", "VideoAdsDidShow", "VideoAdsDidDismiss"));
 }
 
+TEST_F(JavaSide, WakesTheGameOnlyWhenNothingIsInItsWay)
+{
+    QVAdController::prepareVideos();
+    news();
+    ASSERT_TRUE(QVAdController::showVideoAd());
+    auto pump = [](int times, bool isMinimised) {
+        while (times--)
+            desktop::pumpJava(isMinimised);
+    };
+    pump(1, true);
+    pump(1, false);
+    EXPECT_THAT(heard, ElementsAre("away")) << "below the video";
+    pump(10, true);
+    EXPECT_THAT(heard, ElementsAre("away")) << "minimised";
+    pump(1, false);
+    EXPECT_THAT(heard, ElementsAre("away", "back in the game"));
+}
+
 TEST_F(JavaSide, SavesWhatHasChangedBeforeAnythingCoversTheGame)
 {
     QVAdController::prepareVideos();
