@@ -39,7 +39,11 @@ void Window::closeOnSignals()
 {
     struct sigaction action { };
     action.sa_handler = [](int) { askedToClose = true; };
-    action.sa_flags = int(SA_RESETHAND | SA_RESTART);
+    action.sa_flags = SA_RESTART;
+    // A terminal that closes says so more than once; under nohup the game plays on.
+    if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN)
+        sigaction(SIGHUP, &action, nullptr);
+    action.sa_flags |= int(SA_RESETHAND);
     for (int signal : { SIGINT, SIGTERM })
         sigaction(signal, &action, nullptr);
 }
