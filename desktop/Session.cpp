@@ -209,7 +209,7 @@ static void play(Window& window, stage::Canvas& canvas, const Session& session)
         std::this_thread::sleep_for(std::chrono::duration<double>(pace.wait(stage::steadyTime())));
         double now = stage::steadyTime();
         pace.begin(now, loop.getFrameInterval());
-        pumpJava();
+        pumpJava(window.isMinimised());
         poke(session, last - start, now - start);
         loop.frame(now - last, &canvas);
         last = now;

@@ -3,6 +3,7 @@
 #include "desktop/Window.h"
 #include "shell/startup/GameApplication.h"
 
+#include <cstdlib>
 #include <iostream>
 
 int main(int count, char** arguments)
@@ -20,9 +21,9 @@ int main(int count, char** arguments)
     }
     desktop::Window::closeOnSignals();
     desktop::useFolders(session);
+    // On its way to the background the game saves only now and then, and never during an ad. A display that goes away
+    // ends the program from within.
+    std::atexit([] { DataSource::saveDataSource(); });
     GameApplication application;
-    int result = desktop::run(application, session);
-    // On its way to the background the game saves only now and then, and never during an ad.
-    DataSource::saveDataSource();
-    return result;
+    return desktop::run(application, session);
 }

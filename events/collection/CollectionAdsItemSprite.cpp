@@ -120,6 +120,7 @@ void CollectionAdsItemSprite::showBonusAction()
 {
     setEnabled(false);
     multiplyLevelItems(gameUser()->getCollectionData(), m_multiple);
+    gameUser()->setUserDataChanged(true);
     if (m_videoSign)
         m_videoSign->setFrame("CollectionMultipleLayer/watched.png");
     flash(Turntable, "active", 0.8).on(this, 2).at(pivot());

@@ -54,6 +54,7 @@ void Loop::runQueue()
 void Loop::start()
 {
     m_stopped = m_ended = false;
+    m_touches.cancelAll();
     m_fresh = true;
 }
 

@@ -37,7 +37,7 @@ public:
     double time() const { return m_time; }
     bool isInFrame() const { return m_inFrame; }
 
-    // While stopped nothing advances; the first frame afterwards takes no time.
+    // While stopped nothing advances; the first frame afterwards takes no time, and hears no touch from before it.
     void stop() { m_stopped = true; }
     void start();
     bool isStopped() const { return m_stopped; }

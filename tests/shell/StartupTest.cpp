@@ -1,5 +1,4 @@
-#include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "framework/core/QVResolutionHelper.h"
 #include "shell/startup/GameApplication.h"
 #include "stage/base/Clock.h"
@@ -66,7 +65,9 @@ TEST_F(Startup, EveryScreenFindsItsDesignAndItsPictures)
 
 TEST_F(Startup, LeavingSavesWhatHasChangedNowAndThen)
 {
-    int start = gameUser()->getGoldCoinsNum();
+    int start = gameUser()->getGoldCoinsNum() + 10;
+    earn(10);
+    saveChanges();
     earn(10);
     application.toBackground();
     earn(10);
