@@ -63,7 +63,8 @@ void GuideGameLayer::cardLayerDelegate_MovedCards(
         run(sequence(wait(delay), call([combo = deal->getSuitCombeNum()] {
             GameSound::sharedGameSound()->playSuitCollectSoundEffect(combo);
         })));
-        deal->addSuitCombeNum();
+        if (GameData::moveCardScore(from, to) > 0)
+            deal->addSuitCombeNum();
     } else if (isFirstCard) {
         playSound(SoundEffect::CardOpen);
     }

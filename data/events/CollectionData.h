@@ -28,6 +28,11 @@ public:
     // Items: first the level's own, then those of won levels, which wait to be counted.
     void addTempTargetAddNum(int count) { levelItems = std::max(levelItems + count, 0); }
     void resetTempTargetAddNum() { levelItems = 0; }
+    void startLevel(int items = 0, int multiple = 1)
+    {
+        levelItems = items;
+        itemFactor = multiple;
+    }
     void addTargetAddNum(int count) { waiting = std::max(waiting + count, 0); }
     // Counts them into the step; true when it is full.
     bool checkSingleCollectionDone();

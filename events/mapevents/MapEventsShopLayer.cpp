@@ -109,14 +109,12 @@ void MapEventsShopLayer::showStarted()
 
 void MapEventsShopLayer::panelArrived()
 {
-    bool isNew = m_event->getMapEventsStatus() == MapEventsStatus::New;
-    if (isNew) {
+    if (m_event->getMapEventsStatus() == MapEventsStatus::New) {
         m_event->setMapEventsStatus(MapEventsStatus::Running);
         gameUser()->setUserDataChanged(true);
     }
-    // In the first event a guide does the explaining. Rewards that are being shown go first as well.
-    bool isHelpDue = isNew ? gameUser()->getGuideMark()->getDidGuideMEShop() : !m_event->getDidDisplayHelp();
-    if (!isHelpDue || childPopup())
+    // The guide goes first, and so do rewards that are being shown.
+    if (m_event->getDidDisplayHelp() || !gameUser()->getGuideMark()->getDidGuideMEShop() || childPopup())
         return;
     m_event->setDidDisplayHelp(true);
     gameUser()->setUserDataChanged(true);
@@ -127,11 +125,6 @@ void MapEventsShopLayer::panelArrived()
 
 void MapEventsShopLayer::showSelectedtedFishForGuide()
 {
-    // A guide that was cut short meets a running event, whose help would lie over the fish.
-    if (auto* help = as<MapEventsHelpLayer>(childPopup())) {
-        help->removeFromParent();
-        m_event->setDidDisplayHelp(false);
-    }
     if (auto* first = as<FishSquareItemSprite>(menu()->childByTag(0)))
         showPreview(first->getFishData(), first->getPosition());
 }

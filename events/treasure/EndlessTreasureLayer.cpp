@@ -19,6 +19,7 @@ using namespace stage;
 
 enum { ListZ = 2, BarZ, MenuZ, TipZ = 50 };
 static constexpr FishID Pirate = 1007;
+static constexpr int ClosingTag = 1;
 static constexpr float AboveFirstCell = 12.5f;
 // Points a second.
 static constexpr float RevealSpeed = 700, ClosingSpeed = 350;
@@ -246,22 +247,25 @@ void EndlessTreasureLayer::endlessCellDelegate_CellClaimDone(int cellID)
 void EndlessTreasureLayer::closeGap(float height)
 {
     Size view = m_list->getBoundSize();
-    double seconds = height / ClosingSpeed;
     m_contentHeight -= height;
     bool scrolls = m_contentHeight >= view.height;
+    double seconds = height / ClosingSpeed;
     if (scrolls) {
-        m_list->setContentOffset(
-            { 0, view.height - m_contentHeight }, QVScrollLayerOffsetAnimation::SineOut, ClosingSpeed, ScrollRate);
+        Point top { 0, view.height - m_contentHeight };
+        seconds = m_list->getContentOffset().distanceTo(top) / ClosingSpeed;
+        m_list->setContentOffset(top, QVScrollLayerOffsetAnimation::SineOut, ClosingSpeed, ScrollRate);
     } else {
         // The content is as small as it gets, so the cells move in it.
         m_contentHeight = view.height;
         for (auto [id, cell] : m_cells)
             cell->run(moveBy(seconds, { 0, height }).eased(sineOut));
     }
+    // The last gap still closes when the store answers right after a tap.
+    stopAction(ClosingTag);
     run(sequence(wait(seconds), call([=, this] {
         if (scrolls)
             m_list->setContentSize({ view.width, m_contentHeight });
         updateCellSpriteVisable();
         layerIsUnlock();
-    })));
+    })).tagged(ClosingTag));
 }

@@ -297,6 +297,7 @@ TEST_F(MapEvents, TheShopsGuideEndsWithWorkingBarsAlsoWhenTheBowlIsFull)
         ASSERT_TRUE(untilShown<GuideLayer>());
         for (int step = 0; step < 3; ++step) {
             play(2.5);
+            EXPECT_FALSE(find<MapEventsHelpLayer>()) << step;
             tapOn(find<MenuItem>(find<GuideLayer>()));
         }
         ASSERT_TRUE(untilGone<GuideLayer>());

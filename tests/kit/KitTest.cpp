@@ -380,6 +380,15 @@ TEST_F(Kit, GoldIsAddedAtOnceAndCountedUpToTheCoin)
     EXPECT_EQ(shown.back(), "20001501");
 }
 
+TEST_F(Kit, AFlightCountsUpByWhatFlies)
+{
+    auto gold = put(GoldSprite::create(GoldSpFrom::Plain)).on(scene);
+    // Besides, there is a prize that a popup will present.
+    gameUser()->addGoldCoinsNum(100 + 5000);
+    play(gold->showClaimGoldUIAction(100, windowCentre()));
+    EXPECT_EQ(gold->number()->getString(), "1600");
+}
+
 TEST_F(Kit, AFedFishsCoinReachesEveryCounterOfGold)
 {
     auto hub = put(GoldSprite::create(GoldSpFrom::Hub)).on(scene);
