@@ -145,6 +145,9 @@ TEST_F(Calendar, SilverTurnedToGoldCountsForTheTotalButNotForTheMonth)
     ASSERT_TRUE(until([this] { return !calendar->getIsLock(); }, 2.2));
     EXPECT_TRUE(showing("9x29") && showing("Total: 1") && showing("DailyChallengeLayer/fishMedal0.png"));
     EXPECT_TRUE(showing("CommonResources/dayGold.png", calendar->cell(9)));
+    EXPECT_TRUE(calendar->cell(29)->getIsSelected());
+    show();
+    EXPECT_EQ(records()->getTotalCrownNum(), 1);
     start();
     EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 2, 29 } }));
 }
