@@ -3,7 +3,9 @@
 #include "daily/challenge/DailyHelpNode.h"
 #include "daily/challenge/MonthScore.h"
 #include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVVideoAdCallback.h"
 #include "framework/widgets/QVProgressSprite.h"
+#include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
 #include "tests/support/Game.h"
 
@@ -64,13 +66,21 @@ TEST_F(Calendar, StartsTheDayPickedOnceAndOnlyAPastOneCostsAnAd)
     tapOn("DailyCh_Play_Btn");
 
     show();
+    Point button = middleOf(showing("DailyCh_Play_Btn"));
+    loop.touches().press(0, button);
+    frame();
+    post(kNotificationVideoAdsDidCache);
+    loop.touches().lift(0, button);
+    frame();
+
+    show();
     tapOn(calendar->menu()->itemAt(calendar->inWindow({ 126_px, 848_px })));
     play(0.4);
     EXPECT_TRUE(calendar->cell(29)->getIsSelected());
     tapOn(calendar->cell(12));
     EXPECT_FALSE(calendar->cell(29)->getIsSelected());
     EXPECT_TRUE(start());
-    EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 3, 1 }, { 2024, 2, 12 } }));
+    EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 3, 1 }, { 2024, 3, 1 }, { 2024, 2, 12 } }));
     EXPECT_EQ(gameUser()->getSelectedDailyChItemData(), records()->getDailyChItemDataForKey(2024, 2, 12));
     EXPECT_TRUE(gameUser()->getSelectedDailyChItemData()->getDidWatchVideo());
 }
