@@ -239,6 +239,25 @@ TEST_F(Chain, ItGoesOnAfterAnyPopupThatWasThereBeforeIt)
     EXPECT_THAT(sitThrough(), testing::Contains("FishUnlockLayer"));
 }
 
+TEST_F(Chain, AStarBoughtWhileARunIsPendingIsAnnounced)
+{
+    beQuietPlayer();
+    for (auto from : { MainMenuFrom::MiniGame, MainMenuFrom::Normal }) {
+        enter(from);
+        play(1);
+        tapTab(MainBottomItemType::FishShop);
+        if (from == MainMenuFrom::Normal) {
+            gameUser()->addGoldChangeNum(10);
+            hub->goldFlyChangeAction();
+        }
+        auto* bowl = gameUser()->getInUseFishbowlData();
+        bowl->addLastAddExpNum(bowl->getCurStarRemainExpNum());
+        hub->bowl().showBuyFishAction(1);
+        EXPECT_EQ(sitThrough(), Names { "NewStarsLayer" });
+        EXPECT_LT(find<AquariumSprite>()->getShownPercentage(), 100);
+    }
+}
+
 TEST_F(Chain, AStarWaitsForAPopupThatIsInItsWay)
 {
     beQuietPlayer();
