@@ -207,6 +207,15 @@ TEST_F(Chain, TheBackKeyWorksAfterADecorationWasUnlocked)
     skipGuides();
     enterAtRest();
     ASSERT_EQ(gameUser()->getDecorationDataInAllForID(1)->getDecorationStatus(), DecorationStatus::Listed);
+    // A fish and a decoration, each in a run that comes although the chain is done.
+    winLevels(2);
+    for (int run = 0; run < 2; ++run) {
+        hub->doNextAction();
+        ASSERT_TRUE(untilShown<FishUnlockLayer>());
+        backKey();
+        ASSERT_TRUE(untilGone<FishUnlockLayer>());
+    }
+    ASSERT_EQ(gameUser()->getDecorationDataInAllForID(2)->getDecorationStatus(), DecorationStatus::Listed);
     backKey();
     EXPECT_TRUE(untilShown<QuitLayer>(1));
 }
