@@ -166,7 +166,11 @@ void BowlFlows::backToPlay()
 void BowlFlows::behindCurtain(Callback then)
 {
     auto* scene = m_hub.getDelegate();
-    m_hub.after(scene ? scene->MainMenuLayerDelegate_DisplayTransitionsAction() : 0, std::move(then));
+    m_hub.setDidLock(true);
+    m_hub.after(scene ? scene->MainMenuLayerDelegate_DisplayTransitionsAction() : 0, [=, this] {
+        m_hub.setDidLock(false);
+        then();
+    });
 }
 
 void BowlFlows::startChangeAquariumAction()

@@ -9,7 +9,6 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr double Moment = 0.2;
 static constexpr int NextRun = 100;
 // Levels won.
 static constexpr int GamesForCollection = 16;
@@ -262,10 +261,10 @@ EntryChain::Then EntryChain::mapEventShop()
 // For the step's own popup, or for one that was in its way.
 EntryChain::Then EntryChain::waitForPopup() const { return waitIf(m_hub.popups().common()); }
 
-void EntryChain::runSoon()
+void EntryChain::runSoon(double seconds)
 {
     m_hub.stopAction(NextRun);
-    m_hub.run(sequence(wait(Moment), call([this] { run(); })).tagged(NextRun));
+    m_hub.run(sequence(wait(seconds), call([this] { run(); })).tagged(NextRun));
 }
 
 void EntryChain::goOn()
@@ -300,6 +299,7 @@ void EntryChain::finish()
 
 void EntryChain::reopen()
 {
+    m_hub.stopAction(NextRun);
     m_hub.bottomBar()->bottomLayerIsLock();
     m_hub.bottomBar()->setIsDoNextActionDone(false);
 }

@@ -108,7 +108,7 @@ bool MainMenuLayer::goldFlyChangeAction()
 {
     if (gameUser()->getGoldChangeNum() <= 0)
         return false;
-    after(payPendingGold([this](int amount) { return m_top->checkStarGoldAction(amount); }), [this] { m_chain.run(); });
+    m_chain.runSoon(payPendingGold([this](int amount) { return m_top->checkStarGoldAction(amount); }));
     return true;
 }
 

@@ -166,7 +166,7 @@ public:
     void onBackKey() override;
 
     PROPERTY(MainMenuLayerDelegate*, Delegate, m_delegate) = nullptr;
-    // The scene sets it when the hub is about to go.
+    // While the hub lies behind the curtain, or is about to go.
     PROPERTY(bool, DidLock, m_didLock) = false;
     READ_PROPERTY(MainMenuFrom, MainMenuFrom, m_from) {};
 

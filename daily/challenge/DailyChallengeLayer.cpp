@@ -127,7 +127,7 @@ void DailyChallengeLayer::addVideo()
                 },
             .cached =
                 [this] {
-                    if (!m_isLock && selectedCell()->getCellStatus() == Idle)
+                    if (!m_isLock)
                         checkRefreshItem();
                 },
         });
@@ -183,11 +183,7 @@ void DailyChallengeLayer::showMonth(ChallengeMonth month)
         int day = int(m_cells.size()) + 1;
         auto* added = DailyChallengeCell::create(
             record, [=, this] { daysItemAction(day); }, isFuture);
-        put(added)
-            .tag(day)
-            .on(menu())
-            .at(columnX(weekday), belowTop(FirstWeekLine + WeekStep * float(row)).y)
-            .mirrored();
+        put(added).on(menu()).at(columnX(weekday), belowTop(FirstWeekLine + WeekStep * float(row)).y).mirrored();
         m_cells.push_back(added);
     }
 
@@ -249,6 +245,9 @@ void DailyChallengeLayer::showAction(DailyChallengeAction action)
     auto showButton = [this](const char* plate, Node* content, Callback pressed) {
         m_action = captionButton(plate, content, std::move(pressed), Breathing).on(menu());
     };
+    // The one that is due already may be under a finger.
+    if (m_action && m_action->getTag() == int(action))
+        return;
     if (m_action)
         m_action->removeFromParent();
     switch (action) {
@@ -278,7 +277,7 @@ void DailyChallengeLayer::showAction(DailyChallengeAction action)
                        .on(panel());
         break;
     }
-    put(m_action).at(belowTop(ActionLine));
+    put(m_action).tag(int(action)).at(belowTop(ActionLine));
 }
 
 // --- Presses

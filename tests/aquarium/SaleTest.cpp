@@ -14,9 +14,11 @@ namespace {
 
 class Sale : public AtTheAquarium {
 protected:
-    void openList(const std::vector<FishID>& fish)
+    // Of the first bowl.
+    void openList(const std::vector<FishID>& fish, FishbowlID inUse = 1)
     {
         keep(fish);
+        gameUser()->setFishbowlID(inUse);
         own(0, 0);
         arrive();
         openTab(MainBottomItemType::Fishbowls);
@@ -45,7 +47,7 @@ using Selection = Data;
 
 TEST_F(Sale, PaysWhatItShowsAndNothingForFishFromEvents)
 {
-    openList({ MapEventsFish, RareFish, 3, EventsFish, 1 });
+    openList({ MapEventsFish, RareFish, 3, EventsFish, 1 }, 2);
     for (FishID id : { 3, RareFish, EventsFish, MapEventsFish })
         tapOn(cellOf(id));
     // Another finger rests on a fish that he keeps, and lifts when the question is there.

@@ -3,7 +3,9 @@
 #include "daily/challenge/DailyHelpNode.h"
 #include "daily/challenge/MonthScore.h"
 #include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVVideoAdCallback.h"
 #include "framework/widgets/QVProgressSprite.h"
+#include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
 #include "tests/support/Game.h"
 
@@ -64,13 +66,21 @@ TEST_F(Calendar, StartsTheDayPickedOnceAndOnlyAPastOneCostsAnAd)
     tapOn("DailyCh_Play_Btn");
 
     show();
+    Point button = middleOf(showing("DailyCh_Play_Btn"));
+    loop.touches().press(0, button);
+    frame();
+    post(kNotificationVideoAdsDidCache);
+    loop.touches().lift(0, button);
+    frame();
+
+    show();
     tapOn(calendar->menu()->itemAt(calendar->inWindow({ 126_px, 848_px })));
     play(0.4);
     EXPECT_TRUE(calendar->cell(29)->getIsSelected());
     tapOn(calendar->cell(12));
     EXPECT_FALSE(calendar->cell(29)->getIsSelected());
     EXPECT_TRUE(start());
-    EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 3, 1 }, { 2024, 2, 12 } }));
+    EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 3, 1 }, { 2024, 3, 1 }, { 2024, 2, 12 } }));
     EXPECT_EQ(gameUser()->getSelectedDailyChItemData(), records()->getDailyChItemDataForKey(2024, 2, 12));
     EXPECT_TRUE(gameUser()->getSelectedDailyChItemData()->getDidWatchVideo());
 }
@@ -145,6 +155,9 @@ TEST_F(Calendar, SilverTurnedToGoldCountsForTheTotalButNotForTheMonth)
     ASSERT_TRUE(until([this] { return !calendar->getIsLock(); }, 2.2));
     EXPECT_TRUE(showing("9x29") && showing("Total: 1") && showing("DailyChallengeLayer/fishMedal0.png"));
     EXPECT_TRUE(showing("CommonResources/dayGold.png", calendar->cell(9)));
+    EXPECT_TRUE(calendar->cell(29)->getIsSelected());
+    show();
+    EXPECT_EQ(records()->getTotalCrownNum(), 1);
     start();
     EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 2, 29 } }));
 }

@@ -271,4 +271,5 @@ TEST_F(Penguin, ItsEndLeavesTheBoardOpenForTheLastDice)
     roll();
     settle();
     EXPECT_EQ(gained(), Prize { .gold = 320 });
+    EXPECT_TRUE(showing("Penguin_Free_Btn"));
 }

@@ -186,6 +186,10 @@ TEST_F(ListTest, RightAgainAfterALockAndAfterLeaving)
     EXPECT_EQ(offset(), 0);
 
     pullPastTheEnd();
+    list->removeFromParent();
+    lift();
+    scene->addChild(list);
+    pullPastTheEnd();
     lift();
     reported = -1;
     play(1.2);

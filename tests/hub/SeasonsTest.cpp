@@ -92,7 +92,7 @@ TEST_F(Seasons, TheChainGoesOnWhenALaterStepHasWaitedForTheCollectionsStart)
 
 TEST_F(Seasons, TheCollectionsBarOpensItsPopupWhichStartsOneLevel)
 {
-    month::startCollection(2);
+    EXPECT_GT(month::startCollection(2)->getBonusMultipleNum(), 0);
     enterAtRest();
     tapOn<CollectionItemSprite>();
     EXPECT_TRUE(showing("10X20", untilShown<CollectionLayer>()));
