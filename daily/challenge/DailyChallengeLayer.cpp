@@ -56,6 +56,7 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     m_isLock = takeNewCrown(m_records, day);
     if (m_isLock)
         gameUser()->setUserDataChanged(true);
+    schedule("midnight", 1, [this](float) { followDate(); });
     return true;
 }
 
@@ -196,6 +197,14 @@ void DailyChallengeLayer::showMonth(ChallengeMonth month)
     showMonthMdealSprite();
     showCrownCount();
     showSelection();
+}
+
+// Not while an award or a video is under way: the menu is locked then.
+void DailyChallengeLayer::followDate()
+{
+    auto today = CalendarDate::today();
+    if (today != m_month->today() && menu()->isEnabled())
+        showMonth({ m_records, today, m_month->year(), m_month->month() });
 }
 
 void DailyChallengeLayer::showSelection()

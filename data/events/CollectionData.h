@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Ends.h"
 #include "data/events/CollectionConfig.h"
 #include "framework/core/Record.h"
 
@@ -56,13 +57,13 @@ public:
     READ_PROPERTY(int, BonusMultipleNum, rewardFactor) = 1;
     // Items for each card in this level.
     PROPERTY(int, CollectionMultipleNum, itemFactor) = 1;
-    // The end of the cycle, in whole seconds.
-    READ_PROPERTY(double, CollectionCoolTime, cycleEnd) = 0;
+    READ_PROPERTY(EventEnd, CollectionCoolTime, cycleEnd);
     // Closed until the next level starts.
     PROPERTY(bool, ForceOver, forceOver) = false;
 
     void fields(quorvane::Fields& f) override;
     CollectionItemConfig* getStep() const;
+    double cycleLength() const;
     void startNextCycle();
     void reportEnd();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Ends.h"
 #include "data/events/OceanPassItemData.h"
 #include "stage/base/Dictionary.h"
 
@@ -63,7 +64,7 @@ public:
     READ_PROPERTY(int, TempDisplayNum, tempShown) = 0;
     READ_PROPERTY(int, TempSingleAddNum, tempMoved) = 0;
     READ_PROPERTY(int, TempTargetAddNum, tempWaiting) = 0;
-    READ_PROPERTY(double, CollectionCoolTime, cycleEnd) = 0;
+    READ_PROPERTY(EventEnd, CollectionCoolTime, cycleEnd);
     // Closed until the pass is started again.
     PROPERTY(bool, ForceOver, forceOver) = false;
     PROPERTY(bool, DidPosCompleted, reportedEnd) = false;

@@ -85,6 +85,26 @@ TEST_F(Calendar, StartsTheDayPickedOnceAndOnlyAPastOneCostsAnAd)
     EXPECT_TRUE(gameUser()->getSelectedDailyChItemData()->getDidWatchVideo());
 }
 
+TEST_F(Calendar, LeftOpenOverMidnightItOpensTheNewDayAndTheNewMonth)
+{
+    show();
+    tapOn(calendar->cell(2));
+    EXPECT_FALSE(calendar->cell(2)->getIsSelected());
+    pass(12 * 60 * 60);
+    // As for a video or an award.
+    calendar->layerIsLock();
+    play(1.1);
+    EXPECT_FALSE(calendar->cell(2)->getIsSelected());
+    calendar->layerIsUnlock();
+    play(1.1);
+    EXPECT_TRUE(calendar->cell(2)->getIsSelected());
+
+    pass(30 * 24 * 60 * 60);
+    play(1.1);
+    tapOn(calendar->menu()->itemAt(calendar->inWindow({ calendar->getVisibleSize().width - 126_px, 848_px })));
+    EXPECT_EQ(calendar->shownMonth().month(), 4);
+}
+
 TEST_F(Calendar, AVideoUnlocksOneTryAtASilverDay)
 {
     pick(5, Crown::Silver);

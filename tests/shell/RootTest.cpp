@@ -106,13 +106,22 @@ TEST_F(Root, ALevelThatCannotBeDealtLeadsBackToTheHub)
 TEST_F(Root, OnlyTheFirstStartOfADayBeginsItAnew)
 {
     auto videos = [] { return gameUser()->getPenguinData()->getVideosCount(); };
+    auto waitAfterFeeding = [] {
+        auto* feeding = gameUser()->getFeedFishData();
+        feeding->canStartFeedingFish();
+        feeding->feedingFishEnd();
+        DataSource::saveDataSource();
+        return feeding->getDelayCoolTime();
+    };
     gameUser()->getPenguinData()->setVideosCount(2);
-    DataSource::saveDataSource();
+    EXPECT_EQ(waitAfterFeeding(), 60);
     restart();
     EXPECT_EQ(videos(), 2);
+    EXPECT_EQ(waitAfterFeeding(), 600);
     pass(24 * 60 * 60);
     restart();
     EXPECT_EQ(videos(), 0);
+    EXPECT_EQ(waitAfterFeeding(), 60);
 }
 
 TEST_F(Root, ATouchedFishPaysNowAndThen)
