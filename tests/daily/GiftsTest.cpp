@@ -104,15 +104,17 @@ TEST_F(SevenDays, AClaimIsPaidAndSavedOnceBeforeItsCoinsArrive)
 
 TEST_F(SevenDays, OnlyAWatchedVideoDoublesTheDay)
 {
-    openOn(5);
+    openOn(14);
+    int shells = gameUser()->getShellCoinsNum();
     failTwice("LuckyCard_Rewards");
     EXPECT_EQ(earned(), 0);
     tapOn("LuckyCard_Rewards");
-    ASSERT_TRUE(untilShowing("DailyBonus_TipsD7"));
+    ASSERT_TRUE(until([this] { return earned(); }));
     post(kNotificationVideoAdsCompleted);
     closeByOk();
-    EXPECT_EQ(earned(), 700);
-    EXPECT_EQ(gameUser()->getDailyDays(), 6);
+    EXPECT_EQ(earned(), 1000);
+    EXPECT_EQ(gameUser()->getShellCoinsNum(), shells + 80);
+    EXPECT_EQ(gameUser()->getDailyDays(), 1);
 }
 
 TEST_F(SevenDays, AFishDayWithoutAFishPaysItsRewardAndCloses)
@@ -123,6 +125,7 @@ TEST_F(SevenDays, AFishDayWithoutAFishPaysItsRewardAndCloses)
     open(DailyBonusLayer::create());
     EXPECT_FALSE(showing("LuckyCard_Rewards"));
     tapOn("LuckyCard_Claim");
+    EXPECT_TRUE(untilShowing("DailyBonus_TipsD7"));
     closeByOk();
     EXPECT_EQ(gameUser()->getShellCoinsNum(), shells + 20);
     EXPECT_EQ(gameUser()->getDailyDays(), 3);

@@ -144,13 +144,19 @@ TEST_F(Penguin, IsPlayedFromItsHelpToTheLastChestAndPaysEverythingOnce)
 
 TEST_F(Penguin, TheLastDiePaysItsTileAndItsChestOnceWheneverTheGameIsEnded)
 {
+    // The turn is settled, its moves are counted, the chest is paid.
+    const std::function<bool()> moments[] = {
+        [] { return record()->getTempMoveTilesAddNum() > 0; },
+        [] { return record()->checkBonusBoxType() > 0; },
+        [] { return record()->getDidClaimBonus1(); },
+    };
     Prize all;
-    for (double seconds : { 0.2, 1.8, 3.5, 5.2, 5.6, 7.0, 9.5 }) {
-        SCOPED_TRACE(seconds);
+    for (auto& hasCome : moments) {
+        SCOPED_TRACE(&hasCome - moments);
         start(119, 1, 1);
         load({ 1 });
         roll();
-        play(seconds);
+        ASSERT_TRUE(until(hasCome));
         leaveAndBeEnded();
         board = open(PenguinLayer::create(false));
         settle();

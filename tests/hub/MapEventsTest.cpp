@@ -184,9 +184,11 @@ TEST_F(MapEvents, APackBoughtFromTheShopIsShownThereAndPaysForAFish)
     tapOn<BonusLayer>();
     ASSERT_TRUE(untilGone<BonusLayer>());
     EXPECT_FALSE(find<MapEventsPackageLayer>());
+    EXPECT_EQ(crystals(), paid);
+    own(firstWare(true).price());
     lookAt(true);
     tapOn(Buy);
-    EXPECT_EQ(crystals(), paid - firstWare(true).price());
+    EXPECT_EQ(crystals(), 0);
 }
 
 TEST_F(MapEvents, TheHubsOfferPaysItsGiftAndAPackOnceEach)
