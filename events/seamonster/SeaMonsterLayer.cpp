@@ -209,6 +209,12 @@ bool SeaMonsterLayer::canClose() const
     return Popup::canClose() && !isInShot() && !m_leavingForLevel && !childByTag(GuideLayer::Tag);
 }
 
+void SeaMonsterLayer::onBackKey()
+{
+    if (!m_leavingForLevel)
+        Popup::onBackKey();
+}
+
 void SeaMonsterLayer::goAway()
 {
     m_top->run(fadeOut(0.3));

@@ -31,6 +31,7 @@ public:
     void layerIsLock() override;
     void layerIsUnlock() override;
     bool canClose() const override;
+    void onBackKey() override;
 
     // The fish won on this visit, or 0. It is in the player's store.
     FishID getBonusFishID() const { return m_spoils.prizeFish; }
