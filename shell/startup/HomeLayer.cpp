@@ -62,6 +62,9 @@ void HomeLayer::loadRecords()
     auto* user = gameUser();
     auto* config = gameConfig();
     config->decryptGameCfg();
+    // The bowl of an event may have gone with it.
+    if (!config->getFishbowlConfigIndex(user->getFishbowlID()))
+        user->setFishbowlID(1);
     config->checkNormalLevelMaxBorder(user->getPlayLevelNum());
     config->check3CardLevelMaxBorder(user->getPlayLevelNum3Cards());
     QVDateKitHelper::sharedDateKitHelper()->requestServerTime(ServerTimeout);

@@ -81,6 +81,13 @@ TEST_F(Root, AFishThatMovesFromTheStoreIntoTheBowlIsSavedInOnePlace)
     EXPECT_EQ(gameUser()->getFishDataInAllFishForID(EventsFish)->getSavedNum(), 0);
 }
 
+TEST_F(Root, WhoseBowlIsNoLongerInTheTablesLivesInTheFirst)
+{
+    gameUser()->setFishbowlID(MapEventsBowl + 99);
+    launch();
+    EXPECT_EQ(gameUser()->getFishbowlID(), 1);
+}
+
 TEST_F(Root, ADealInPlayOutlivesARestartAndADaysChallenge)
 {
     auto* deal = GameBGLayer::dealToPlay();
