@@ -62,7 +62,7 @@ void HomeLayer::loadRecords()
     auto* user = gameUser();
     auto* config = gameConfig();
     config->decryptGameCfg();
-    // The bowl of an event may have gone with it.
+    // A later version may have dropped the bowl of an event.
     if (!config->getFishbowlConfigIndex(user->getFishbowlID()))
         user->setFishbowlID(1);
     config->checkNormalLevelMaxBorder(user->getPlayLevelNum());
