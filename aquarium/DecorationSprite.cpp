@@ -112,21 +112,33 @@ void DecorationSprite::onTouchMoved(Touch* touch)
     setPosition(place);
     getFitColor(place);
     getFitLocalZOrder(place);
-    setDecorationsPos(place);
     // The finger keeps its place on the picture as that shrinks or grows.
     m_grip->offset.y = getScale() * m_grip->first.y;
 }
 
 void DecorationSprite::onTouchEnded(Touch* touch)
 {
-    auto grip = std::exchange(m_grip, std::nullopt);
-    if (!grip)
-        return;
-    if (!grip->dragging)
-        return tapped();
-    setPosition(m_floor.within(touch->getLocation() + grip->offset, getFitContentSize()));
+    if (m_grip && m_grip->dragging)
+        return letGo(touch->getLocation() + m_grip->offset);
+    if (std::exchange(m_grip, std::nullopt))
+        tapped();
+}
+
+void DecorationSprite::letGo(Point place)
+{
+    m_grip.reset();
+    setPosition(m_floor.within(place, getFitContentSize()));
     setDecorationsPos(getPosition());
     gameUser()->setUserDataChanged(true);
+}
+
+// No touch ends for it any more.
+void DecorationSprite::left()
+{
+    if (m_grip && m_grip->dragging)
+        letGo(getPosition());
+    m_grip.reset();
+    Node::left();
 }
 
 void DecorationSprite::tapped()

@@ -83,8 +83,10 @@ bool BowlFlows::showBuyEventsFishAction(FishID id)
 
 void BowlFlows::showStoredEventsFishAction(FishID id)
 {
-    if (showBuyEventsFishAction(id))
-        gameUser()->addSaveFishNum(id, -1);
+    // It leaves the store first, for the bowl saves what it shows.
+    gameUser()->addSaveFishNum(id, -1);
+    if (!showBuyEventsFishAction(id))
+        gameUser()->addSaveFishNum(id, 1);
 }
 
 void BowlFlows::showEventsFishUnlockLayer(FishID id, Callback secure)

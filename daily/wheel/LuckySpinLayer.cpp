@@ -114,7 +114,7 @@ void LuckySpinLayer::addVideo()
             .completed =
                 [this] {
                     layerIsLock();
-                    gameUser()->addLuckySpinCountNum();
+                    spend();
                 },
             .reward = [this] { slowDown(); },
             .closedEarly = whileTurning(VideoButton::Look::Ready),
@@ -141,8 +141,15 @@ void LuckySpinLayer::stopItemAction()
         return;
     }
     gameUser()->setLuckySpinFirstTap(false);
-    gameUser()->addLuckySpinCountNum();
+    spend();
     slowDown();
+}
+
+// What it stops on has been drawn. The counters hear of the gold by its claim.
+void LuckySpinLayer::spend()
+{
+    gameUser()->addLuckySpinCountNum();
+    gameUser()->addGoldCoinsNum(Wheel::gold(m_drawn));
 }
 
 void LuckySpinLayer::slowDown()
@@ -156,7 +163,6 @@ void LuckySpinLayer::slowDown()
 
 void LuckySpinLayer::showBonusItemAction()
 {
-    gameUser()->addGoldCoinsNum(Wheel::gold(m_drawn));
     m_result = put(SpinItem::create(m_drawn, true))
                    .on(panel(), TopZ)
                    .at(wheelPlace() + Point { 0, 230_px })

@@ -29,6 +29,7 @@ public:
 
     void updateSpinRotation();
     void stopItemAction();
+    void spend();
     void slowDown();
     void showBonusItemAction();
     void showClaimItemSprite();

@@ -38,17 +38,18 @@ bool CollectionData::checkCollectionAvailable(int gameCount)
         rewardFactor = itemFactor = 1;
         reportedEnd = false;
         return true;
-    case CollectionStatus::Running:
-        if (timeIsUp) {
-            startNextCycle();
-        } else {
-            auto* last = getLastCollectionItemCfg();
-            if (!last || shown < last->getTargetNum())
-                return true;
+    case CollectionStatus::Running: {
+        auto* last = getLastCollectionItemCfg();
+        if (!timeIsUp && (!last || shown < last->getTargetNum()))
+            return true;
+        // The event stays until the reward has been taken.
+        if (shown >= getTargetNum())
             status = CollectionStatus::Done;
-        }
+        else
+            startNextCycle();
         reportEnd();
         return true;
+    }
     case CollectionStatus::Done:
         return true;
     case CollectionStatus::Waiting:

@@ -33,7 +33,6 @@ bool SeaMonsterData::checkSeaMonsterAvailable(int gameCount)
         resetAllData();
         bigPrizeFish = gameUser()->getApportionEventsFishID();
         status = SeaMonsterStatus::Fighting;
-        DataSource::saveDataSource();
         return true;
     case SeaMonsterStatus::Fighting:
         if (timeIsUp) {

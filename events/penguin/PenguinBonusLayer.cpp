@@ -84,7 +84,9 @@ void PenguinBonusLayer::openingEnded()
 {
     if (!m_finishing)
         showButtons();
-    if (gameUser()->getPenguinData()->getDidClaimBonus4())
+    // Asked once more, the event would begin anew under the open board.
+    auto* penguin = gameUser()->getPenguinData();
+    if (penguin->getDidClaimBonus4() && penguin->getPenguinStatus() == PenguinStatus::Running)
         gameUser()->checkPenguinAdventureEnable();
     DataSource::saveDataSource();
 }

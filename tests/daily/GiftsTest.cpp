@@ -155,7 +155,10 @@ TEST_F(Spin, TheFirstStopIsFreeAndPaysWhatItStopsOn)
     tapOn("LuckySpin_Stop_Btn");
     tapOn("LuckySpin_Stop_Btn");
     wheel->onBackKey();
+    // Whenever the game is ended.
+    int saved = earned();
     int gold = goldUnderThePointer();
+    EXPECT_EQ(saved, gold);
     EXPECT_EQ(earned(), gold);
     wheel->onBackKey();
     tapOn("LuckyCard_Rewards");
@@ -176,7 +179,10 @@ TEST_F(Spin, LaterStopsCostAVideoAndTheClaimMayDouble)
     failTwice("LuckySpin_Stop_Btn");
     EXPECT_EQ(earned() + gameUser()->getLuckySpinCount(), 0);
     tapOn("LuckySpin_Stop_Btn");
+    ASSERT_TRUE(until([] { return gameUser()->getLuckySpinCount() == 1; }));
+    int saved = earned();
     int gold = goldUnderThePointer();
+    EXPECT_EQ(saved, gold);
     tapOn("LuckyCard_Rewards");
     tapOn("LuckyCard_Rewards");
     EXPECT_TRUE(untilGone<LuckySpinLayer>());

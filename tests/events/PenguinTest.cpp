@@ -169,6 +169,24 @@ TEST_F(Penguin, TheLastDiePaysItsTileAndItsChestOnceWheneverTheGameIsEnded)
     }
 }
 
+TEST_F(Penguin, TheLastChestLeavesTheBoardAsItIsAlsoAfterARestart)
+{
+    start(599, 1, 3);
+    load({ 1 });
+    roll();
+    ASSERT_TRUE(until([] { return record()->getTotalMovesCount() == 600; }));
+    leaveAndBeEnded();
+    // As the hub does for its icon.
+    ASSERT_TRUE(gameUser()->checkPenguinAdventureEnable());
+    board = open(PenguinLayer::create(false));
+    ASSERT_TRUE(untilShown<PenguinBonusLayer>());
+    play(3.5);
+    tapOn("LuckyCard_Claim");
+    ASSERT_TRUE(untilGone<PenguinBonusLayer>());
+    EXPECT_EQ(record()->getTotalMovesCount(), 600);
+    EXPECT_EQ(record()->getDiceNum(), 2);
+}
+
 TEST_F(Penguin, ThreeVideosRollForFreeAndThenItAsksForALevel)
 {
     video(Video::Missing);

@@ -80,6 +80,10 @@ TEST_F(Flows, OnlyAnEventsFishFromTheStoreLeavesTheStore)
     hub->bowl().showStoredEventsFishAction(MapEventsFish);
     EXPECT_EQ(stored(MapEventsFish), 1);
     EXPECT_EQ(bowl()->getAllFishCounts(), 2);
+
+    while (gameUser()->addFishToFishbowl(1)) { }
+    hub->bowl().showStoredEventsFishAction(MapEventsFish);
+    EXPECT_EQ(stored(MapEventsFish), 1);
 }
 
 TEST_F(Flows, TheFishOfTheDailyBonusIsSavedWithItsDayAlsoWhileAnotherIsPresented)

@@ -1,4 +1,5 @@
 #include "tools/month/Seasons.h"
+#include "data/Days.h"
 #include "events/collection/CollectionBonusLayer.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/collection/CollectionRules.h"
@@ -74,6 +75,30 @@ TEST_F(Seasons, AStepOfTheCollectionIsPaidOnceWheneverTheGameIsEnded)
         enterAtRest();
         EXPECT_EQ(gold(), paid) << seconds;
         EXPECT_EQ(collection()->getCollectionStepIndex(), 1);
+    }
+}
+
+TEST_F(Seasons, AFilledStepIsStillPaidWhenTheGameWasEndedOverItsRewardEvenAfterItsWeek)
+{
+    for (auto [step, days] : { std::pair(1, 0), { 1, 8 }, { 18, 0 }, { 18, 8 } }) {
+        SCOPED_TRACE(testing::Message() << "step " << step << ", " << days << " days away");
+        month::startCollection(step);
+        collection()->addTargetAddNum(collection()->getTargetNum() - collection()->getDisplayNum());
+        enter();
+        ASSERT_TRUE(untilShown<CollectionBonusLayer>());
+        auto prize
+            = stepPrize(collection()->getBonusType(), collection()->getBonusNum(), collection()->getBonusMultipleNum());
+        Prize owned { gold() + prize.gold, gameUser()->getShellCoinsNum() + prize.shells };
+        pass(31);
+        leaveFor(days * Day);
+        restart();
+        enter();
+        claimStep();
+        ASSERT_TRUE(untilGone<CollectionBonusLayer>());
+        EXPECT_EQ((Prize { gold(), gameUser()->getShellCoinsNum() }), owned);
+        EXPECT_EQ(collection()->getCollectionStatus(),
+            step == 1 && !days ? CollectionStatus::Running : CollectionStatus::Waiting);
+        sitThrough();
     }
 }
 

@@ -175,6 +175,21 @@ TEST_F(Bowl, ADraggedDecorationStaysWithinItsLimits)
     EXPECT_EQ(taps, 1);
 }
 
+TEST_F(Bowl, ADecorationThatLeavesUnderTheFingerStaysWithinItsLimitsToo)
+{
+    auto* sprite = place(1, { 240, 200 });
+    Ref<DecorationData> record = sprite->getDecorationData();
+    auto& touches = loop.touches();
+    touches.press(1, middleOf(sprite));
+    touches.move(1, { 240, 5 });
+    frame();
+    EXPECT_LT(sprite->getPosition().y, 5);
+    EXPECT_EQ(record->getPosY(), 200);
+    decorations->hiddenAllDecorationsSprite();
+    EXPECT_EQ(record->getPosY(), 232 / 1.6f);
+    touches.lift(1, { 240, 5 });
+}
+
 TEST_F(Bowl, ADecorationIsSoldOrStoredOnce)
 {
     int price = place(1, { 100, 200 })->getDiscountPrice();

@@ -71,6 +71,23 @@ TEST_F(Root, AMiniGameStaysUntilTheCurtainHidesIt)
     EXPECT_EQ(findAll<DecorationSprite>().size(), 1u);
 }
 
+TEST_F(Root, AFishThatMovesFromTheStoreIntoTheBowlIsSavedInOnePlace)
+{
+    launchAtRest();
+    gameUser()->addSaveFishNum(EventsFish, 1);
+    find<MainMenuLayer>()->bowl().showStoredEventsFishAction(EventsFish);
+    restart();
+    EXPECT_EQ(gameUser()->getInUseFishbowlData()->getAllFishCounts(), 2);
+    EXPECT_EQ(gameUser()->getFishDataInAllFishForID(EventsFish)->getSavedNum(), 0);
+}
+
+TEST_F(Root, WhoseBowlIsNoLongerInTheTablesLivesInTheFirst)
+{
+    gameUser()->setFishbowlID(MapEventsBowl + 99);
+    launch();
+    EXPECT_EQ(gameUser()->getFishbowlID(), 1);
+}
+
 TEST_F(Root, ADealInPlayOutlivesARestartAndADaysChallenge)
 {
     auto* deal = GameBGLayer::dealToPlay();

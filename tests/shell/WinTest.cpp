@@ -106,6 +106,18 @@ TEST_F(Win, ALevelWonByTouchesIsPaidOnceAlsoWhenTheGameEndsInTheCelebration)
     EXPECT_FALSE(deal()->getGameStatus() == GameStatus::Playing) << "it would be won and paid again";
 }
 
+TEST_F(Win, NothingOfALevelIsSavedBeforeAllOfItIsPaid)
+{
+    // It begins the first battle.
+    gameUser()->setPlayGameCount(SeaMonsterData::FirstGame - 1);
+    DataSource::saveDataSource();
+    auto before = Earnings::now();
+    payWonLevel(deal());
+    EXPECT_EQ(gameUser()->getSeaMonsterData()->getSeaMonsterStatus(), SeaMonsterStatus::Fighting);
+    restart();
+    EXPECT_EQ(Earnings::now().since(before), (std::array<int, 8> {}));
+}
+
 TEST_F(Win, TheLastCardsCountBeforeTheBonusAndTheRecords)
 {
     winQuickly();
