@@ -2,16 +2,12 @@
 
 #include "data/GameConfig.h"
 #include "stage/actions/Actions.h"
-#include "stage/draw/TextureUse.h"
 
 using namespace stage;
 
 GameAnimationHelper* GameAnimationHelper::sharedInstance()
 {
-    static auto* helper = [] {
-        whenOverBudget([] { sharedInstance()->unloadAllSpineAnimationFileInfo(); });
-        return new GameAnimationHelper;
-    }();
+    static auto* helper = new GameAnimationHelper;
     return helper;
 }
 

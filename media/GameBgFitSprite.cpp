@@ -4,7 +4,6 @@
 #include "data/GameUser.h"
 #include "framework/core/QVResolutionHelper.h"
 #include "media/GameAnimationHelper.h"
-#include "stage/draw/Texture.h"
 
 static constexpr float RippleCell = 8;
 
@@ -37,8 +36,6 @@ void GameBgFitSprite::gameBgFitSpriteChanged()
     FishbowlID before = std::exchange(m_bowl, gameUser()->getFishbowlID());
     if (before == m_bowl)
         return;
-    stage::Textures::shared().drop(getGameBgFileName(before));
-    stage::Textures::shared().drop(getGameBlurBgFileName(before));
     showBackgroundSprite();
 }
 

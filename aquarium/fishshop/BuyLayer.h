@@ -32,6 +32,6 @@ protected:
 private:
     void buyItemAction();
 
-    quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/FishShopTopBG.webp" };
+    quorvane::Resources m_resources { "MainMenu/MainMenu.plist" };
     stage::Node* m_awning = nullptr;
 };

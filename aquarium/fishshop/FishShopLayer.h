@@ -38,8 +38,7 @@ public:
     void showAllFishAction();
     void setLocked(bool locked);
 
-    quorvane::Resources m_resources { "MainMenu/FishShopLayer.plist", "MainMenu/MainMenu.plist",
-        "MainMenu/FishShopTopBG.webp" };
+    quorvane::Resources m_resources { "MainMenu/FishShopLayer.plist", "MainMenu/MainMenu.plist" };
     stage::Node* m_awning = nullptr;
     stage::Node* m_gold = nullptr;
     stage::Node* m_shells = nullptr;

@@ -44,8 +44,7 @@ class SquareSprite : public stage::Node {
 protected:
     bool build(Ware ware, std::string_view card);
 
-    quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist", "MainMenu/MapEventsFishBG.webp",
-        "MainMenu/MapEventsDecorationBG.webp" };
+    quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist" };
     Ware m_ware;
 };
 

@@ -27,7 +27,7 @@ bool ArrivalPopup::build(int tag, std::string_view descriptionId, std::string_vi
         .on(panel())
         .at(width / 2, height - authored(Light));
     ribbonTitle("FishUnlock_Title").on(panel(), 1).at(width / 2, height - authored(Title));
-    picture(Plate).on(panel()).at(width / 2, height - authored(Ground));
+    picture("MainMenu/ArrivalPlate.webp").on(panel()).at(width / 2, height - authored(Ground));
     auto text = paragraph(descriptionId, LabelStyle::Plain, authored(LineWidth), 1, -3).color(InkOnPaper);
     if (text.on(panel(), 1).at(width / 2, height - authored(Line)))
         text->setBreaksAnywhere(true);

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "data/aquarium/FishData.h"
-#include "framework/widgets/Resources.h"
 #include "kit/popups/UnlockPopup.h"
 
 class FishItemSprite;
@@ -20,8 +19,5 @@ protected:
     void showStarted() override;
 
 private:
-    static constexpr char Plate[] = "MainMenu/ArrivalPlate.webp";
-
-    quorvane::Resources m_plate { Plate };
     stage::Node* m_item = nullptr;
 };

@@ -4,8 +4,8 @@
 #include "framework/widgets/QVAlertLayer.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/base/Clock.h"
+#include "stage/draw/Canvas.h"
 #include "stage/draw/Pixels.h"
-#include "stage/draw/TextureUse.h"
 #include "stage/files/Json.h"
 #include "stage/files/PropertyList.h"
 #include "stage/loop/Loop.h"
@@ -73,18 +73,31 @@ static void clearStage()
     loop.frame(FrameTime, nullptr);
 }
 
-// With the first four seconds of its life, for some make their content only when they have arrived. False when no popup
-// has been on the stage.
-static bool openScreen(const gallery::Entry& entry)
+static double processorSeconds()
 {
+    timespec now;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+    return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
+}
+
+// What its first second costs the processor beyond another one. Less than nothing when no popup has been on the stage.
+static double openScreen(const gallery::Entry& entry)
+{
+    static Canvas canvas;
     auto& loop = Loop::shared();
-    loop.scene()->addChild(entry.build());
     bool isPopup = false;
-    for (int frame = 0; frame < 40; ++frame) {
-        loop.frame(Loop::LongestFrame, nullptr);
-        isPopup = isPopup || holdsPopup(loop.scene());
-    }
-    return isPopup;
+    auto second = [&] {
+        for (int frame = 0; frame < 10; ++frame) {
+            loop.frame(Loop::LongestFrame, &canvas);
+            isPopup = isPopup || holdsPopup(loop.scene());
+        }
+        return processorSeconds();
+    };
+    double start = processorSeconds();
+    loop.scene()->addChild(entry.build());
+    double opened = second();
+    double usual = second() - opened;
+    return isPopup ? std::max(opened - start - usual, 0.0) : -1;
 }
 
 static void readAndDecode(const std::string& file)
@@ -98,51 +111,64 @@ static void readAndDecode(const std::string& file)
         benchmark::DoNotOptimize(decodePicture(bytes));
 }
 
-static double processorSeconds()
-{
-    timespec now;
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
-    return double(now.tv_sec) + double(now.tv_nsec) / 1e9;
-}
-
-// Those that a popup reads when no rig and no loose picture is kept. None for any other screen.
-static std::set<std::string> ownFiles(const gallery::Entry& entry)
+// Its next opening is the first one again.
+static void forgetPictures()
 {
     GameAnimationHelper::sharedInstance()->unloadAllSpineAnimationFileInfo();
-    Textures::shared().dropUnused();
+    // What the last frame has shown stays for one more.
+    for (int frame = 0; frame < 2; ++frame)
+        Textures::shared().keepWithin(0);
+}
+
+// Those that a popup reads when no rig and no picture is kept. None for any other screen.
+static std::set<std::string> ownFiles(const gallery::Entry& entry)
+{
     prepare(entry);
     clearStage();
+    forgetPictures();
     std::set<std::string> files;
     openedFiles = &files;
-    bool isPopup = openScreen(entry);
+    bool isPopup = openScreen(entry) >= 0;
     openedFiles = nullptr;
     clearStage();
     std::erase_if(files, [=](auto& file) { return !isPopup || !file.starts_with(Files::shared().resourceRoot()); });
     return files;
 }
 
-// Both times are the processor's, and the least of all rounds.
-static void openingAgain(benchmark::State& state, const gallery::Entry* entry, const std::set<std::string>& files)
+// Seconds, of each popup's second opening.
+static std::vector<double> secondOpenings;
+
+// The first time beside reading and decoding the same files, and once more while its pictures are kept. All times are
+// the processor's, and the least of all rounds.
+static void opening(benchmark::State& state, const gallery::Entry* entry, const std::set<std::string>& files)
 {
-    prepare(*entry);
-    openScreen(*entry);
-    clearStage();
-    double opening = 1e9, bare = 1e9;
+    double first = 1e9, second = 1e9, bare = 1e9;
     for (auto _ : state) {
-        prepare(*entry);
+        forgetPictures();
+        for (double* least : { &first, &second }) {
+            prepare(*entry);
+            *least = std::min(*least, openScreen(*entry));
+            clearStage();
+        }
         double start = processorSeconds();
-        openScreen(*entry);
-        double opened = processorSeconds();
         for (const auto& file : files)
             readAndDecode(file);
-        opening = std::min(opening, opened - start);
-        bare = std::min(bare, processorSeconds() - opened);
-        state.SetIterationTime(opened - start);
-        clearStage();
+        bare = std::min(bare, processorSeconds() - start);
+        state.SetIterationTime(first);
     }
+    secondOpenings.push_back(second);
     state.counters["files"] = double(files.size());
-    state.counters["opening_us"] = opening * 1e6;
-    atMost(state, "times_bare", opening / bare, 2);
+    state.counters["second_us"] = second * 1e6;
+    atMost(state, "times_bare", first / bare, 2);
+}
+
+static void nineOfTenAgain(benchmark::State& state)
+{
+    if (secondOpenings.empty())
+        return state.SkipWithError("no popup was opened");
+    for (auto _ : state)
+        std::ranges::sort(secondOpenings);
+    atMost(state, "ms", secondOpenings[secondOpenings.size() * 9 / 10] * 1e3, 2);
 }
 
 // What is alive after the third round through all screens, beyond what was after the first.
@@ -160,7 +186,7 @@ static void threeRounds(benchmark::State& state)
             openScreen(*entry);
             clearStage();
         }
-        return Alive { livingObjects, Node::living(), textureUse().count };
+        return Alive { livingObjects, Node::living(), Texture::use().count };
     };
     for (auto _ : state) {
         Alive first = round();
@@ -169,7 +195,7 @@ static void threeRounds(benchmark::State& state)
         atMost(state, "more_objects", double(third.objects - first.objects), 0);
         atMost(state, "more_nodes", double(third.nodes - first.nodes), 0);
         atMost(state, "more_textures", double(third.textures - first.textures), 0);
-        state.counters["kept_MB"] = double(textureUse().bytes >> 20);
+        state.counters["kept_MB"] = double(Texture::use().bytes >> 20);
     }
 }
 
@@ -177,12 +203,13 @@ int main(int count, char** words)
 {
     for (const auto* entry : gallery::entries()) {
         if (auto files = isScreen(entry) ? ownFiles(*entry) : std::set<std::string>(); !files.empty()) {
-            benchmark::RegisterBenchmark(("openingAgain/" + entry->name).c_str(), openingAgain, entry, files)
+            benchmark::RegisterBenchmark(("opening/" + entry->name).c_str(), opening, entry, files)
                 ->UseManualTime()
                 ->Unit(benchmark::kMillisecond)
                 ->Iterations(3);
         }
     }
+    benchmark::RegisterBenchmark("nineOfTenAgain", nineOfTenAgain)->Iterations(1);
     benchmark::RegisterBenchmark("threeRounds", threeRounds)->Unit(benchmark::kMillisecond)->Iterations(1);
     return runBenchmarks(count, words);
 }

@@ -67,8 +67,7 @@ public:
     void refreshMonthCrownSprite();
     void medalChangeActionDone();
 
-    quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/DailyChallengeLayer.plist",
-        "AlertLayer/light2.pvr.ccz" };
+    quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/DailyChallengeLayer.plist" };
     DailyChallengeFrom m_from {};
     stage::Ref<DailyChallengeData> m_records;
     std::optional<ChallengeMonth> m_month;

@@ -37,8 +37,7 @@ public:
     // While it turns nothing is paid; with the result on show, that is claimed.
     void goAway() override;
 
-    quorvane::Resources m_resources { "AlertLayer/LuckySpinLayer.plist", "AlertLayer/LuckySpinLayerBG.webp",
-        "AlertLayer/LuckySpinLightBG.webp", "AlertLayer/LuckySpinShadowBG.pvr.ccz", "AlertLayer/light2.pvr.ccz" };
+    quorvane::Resources m_resources { "AlertLayer/LuckySpinLayer.plist" };
     Wheel m_wheel;
     SpinBonusType m_drawn = 1;
     Phase m_phase = Phase::Turning;

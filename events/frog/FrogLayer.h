@@ -40,8 +40,7 @@ public:
     void claimWholeLadder();
     void frogProgressDelegate_UpdateDone() override;
 
-    quorvane::Resources m_resources { "AlertLayer/Shop/FrogLayer.plist", "AlertLayer/Shop/FrogLayerTopBG.webp",
-        "AlertLayer/Shop/FrogLayerBG.webp", "AlertLayer/Shop/FrogLayerBottomBG.webp" };
+    quorvane::Resources m_resources { "AlertLayer/Shop/FrogLayer.plist" };
     stage::Ref<FrogData> m_frog;
     bool m_busy = false;
     bool m_boughtAll = false;

@@ -38,7 +38,7 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
     rig(GameAnimationType::AquariumUnlockLight).on(m_card, -1).centred();
     gameUser()->addMapEventsFishbowlDic(bowl);
 
-    picture(StagePicture).on(panel()).at(belowTop(Stage));
+    picture("MainMenu/MEUnlockStage.webp").on(panel()).at(belowTop(Stage));
     for (FishID star = MapEventsFish; auto [aside, below] : Stars)
         fishPicture(star++, authored(StarSize)).on(panel()).at(belowTop(below) + Point { authored(aside), 0 });
     paragraph("AquariumME_Unlock", LabelStyle::Plain, authored(LineWidth), 1, -3)

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/widgets/Resources.h"
 #include "kit/popups/UnlockPopup.h"
 
 class AquariumSquareNode;
@@ -19,8 +18,5 @@ public:
     void panelArrived() override;
     void goAway() override;
 
-    static constexpr char StagePicture[] = "MainMenu/MEUnlockStage.webp";
-
-    quorvane::Resources m_stage { StagePicture };
     AquariumSquareNode* m_card = nullptr;
 };

@@ -43,8 +43,7 @@ public:
     void oceanPassCellNodeDelegate_LayerIsLock() override { layerIsLock(); }
     void oceanPassCellNodeDelegate_LayerIsUnLock() override;
 
-    quorvane::Resources m_resources { "AlertLayer/OceanPassLayer.plist", "AlertLayer/OceanPassTopBG.pvr.ccz",
-        "AlertLayer/OceanPassListBG.webp" };
+    quorvane::Resources m_resources { "AlertLayer/OceanPassLayer.plist" };
     stage::Ref<OceanPassData> m_pass;
     OceanPassTopProgressSprite* m_bar = nullptr;
     quorvane::QVScrollLayer* m_list = nullptr;

@@ -77,8 +77,7 @@ public:
     bool isInShot() const { return m_shooting || (isAlive() && m_battle->getIsBonusAttack()); }
     void unlockAfterShot();
 
-    quorvane::Resources m_resources { "AlertLayer/SeaMonster/SeaMonsterLayer.plist",
-        "AlertLayer/SeaMonster/seaMonsterLayerBG.webp" };
+    quorvane::Resources m_resources { "AlertLayer/SeaMonster/SeaMonsterLayer.plist" };
     Popups m_popups { this, this };
     stage::Ref<SeaMonsterData> m_battle;
     // Of the last shot.

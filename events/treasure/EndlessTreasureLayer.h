@@ -46,8 +46,7 @@ public:
         int cellID, stage::Point from, int shells, int gold, bool removeAd) override;
     void endlessCellDelegate_CellClaimDone(int cellID) override;
 
-    quorvane::Resources m_resources { "AlertLayer/Shop/EndlessTreasureLayer.plist",
-        "AlertLayer/Shop/EndlessTreasureTopBG.webp", "AlertLayer/Shop/EndlessTreasureBG.webp" };
+    quorvane::Resources m_resources { "AlertLayer/Shop/EndlessTreasureLayer.plist" };
     stage::Ref<EndlessTreasureData> m_treasure;
     quorvane::QVScrollLayer* m_list = nullptr;
     // Those that are still in the chain, by id.

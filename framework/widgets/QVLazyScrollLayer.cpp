@@ -57,7 +57,6 @@ void QVLazyScrollLayer::showPictures(int low, int high)
         if ((index >= low && index <= high) || isInView(index))
             return false;
         picture->removeFromParent();
-        Textures::shared().drop(m_names[size_t(index)]);
         return true;
     });
     m_low = m_pictures.empty() ? 0 : low;

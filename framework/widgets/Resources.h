@@ -1,23 +1,17 @@
 #pragma once
 
-#include <string>
-#include <vector>
+#include <initializer_list>
 
 namespace quorvane {
 
-// The sheets and pictures that a screen needs while it lives, as a member of it:
+// The sheets that a screen needs, as a member of it:
 //
-//     quorvane::Resources m_resources { "AlertLayer/FrogLayer.plist", "AlertLayer/FrogLayerTopBG.webp" };
+//     quorvane::Resources m_resources { "AlertLayer/FrogLayer.plist", "MainMenu/MainMenu.plist" };
 //
-// Sheets are there before the screen's first line runs. All go with it, unless somebody else still shows them.
+// They are there before the screen's first line runs.
 class Resources {
 public:
-    Resources(std::initializer_list<const char*> files);
-    ~Resources();
-    Resources(const Resources&) = delete;
-
-private:
-    std::vector<std::string> m_files;
+    Resources(std::initializer_list<const char*> sheets);
 };
 
 }

@@ -16,15 +16,7 @@ bool Popup::init(Look look)
     return QVAlertLayer::init();
 }
 
-Node* Popup::getBgSprite()
-{
-    if (m_look.picture.empty())
-        return nullptr;
-    auto* panel = Picture::create(m_look.picture);
-    // Its pixels go with the last popup that shows them.
-    removeTextureForKey(m_look.picture);
-    return panel;
-}
+Node* Popup::getBgSprite() { return m_look.picture.empty() ? nullptr : Picture::create(m_look.picture); }
 
 float Popup::alertLayerBackgroundScale()
 {

@@ -14,5 +14,5 @@ public:
     bool init(int wins);
 
 private:
-    quorvane::Resources m_resources { "AlertLayer/MiniLevelTipsLayer.plist", "AlertLayer/MiniLevelTipsLayer.webp" };
+    quorvane::Resources m_resources { "AlertLayer/MiniLevelTipsLayer.plist" };
 };

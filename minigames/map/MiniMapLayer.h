@@ -26,8 +26,7 @@ private:
     void showTips(const MiniLevelData& level);
     void hideTips();
 
-    quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/MiniMapLayer.plist",
-        "MainMenu/MiniMap/MiniMap1.webp", "MainMenu/MiniMap/MiniMap2.webp" };
+    quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/MiniMapLayer.plist" };
     quorvane::QVScrollLayer* m_map = nullptr;
     stage::Menu* m_points = nullptr;
     stage::Node* m_tips = nullptr;

@@ -52,8 +52,7 @@ private:
     void saveFishTopDelegate_TimeUp() override;
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }
 
-    quorvane::Resources m_resources { "SaveFishLayer/SaveFishLayer.plist", "SaveFishLayer/SaveFishLayerBG.webp",
-        "SaveFishLayer/SaveFishBottomBG.webp" };
+    quorvane::Resources m_resources { "SaveFishLayer/SaveFishLayer.plist" };
     Popups m_popups { this, this };
     stage::Ref<GameData> m_deal;
     SaveFishCardLayer* m_table = nullptr;

@@ -33,8 +33,7 @@ private:
     void grant();
     void stop(Code how);
 
-    quorvane::Resources m_resources { "AlertLayer/NoMovesLayer.plist", "AlertLayer/NoMovesContensBG.pvr.ccz",
-        "MainMenu/MainCollection.plist" };
+    quorvane::Resources m_resources { "AlertLayer/NoMovesLayer.plist", "MainMenu/MainCollection.plist" };
     stage::Ref<GameData> m_deal;
     VideoOffer* m_video = nullptr;
     stage::Node* m_videoItem = nullptr;

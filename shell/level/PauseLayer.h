@@ -20,5 +20,5 @@ public:
 private:
     void addChoice(Code code, const char* icon, const char* textId, float y);
 
-    quorvane::Resources m_resources { "AlertLayer/PauseLayer.plist", "AlertLayer/PauseLayerBG.pvr.ccz" };
+    quorvane::Resources m_resources { "AlertLayer/PauseLayer.plist" };
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/widgets/Resources.h"
 #include "kit/popups/Popup.h"
 #include "stage/skeleton/SkeletonNode.h"
 
@@ -19,6 +18,5 @@ private:
     void showStarted() override;
     void panelArrived() override;
 
-    quorvane::Resources m_resources { "AlertLayer/TransitionsLayerBG.png", "GameEffect/Transitions/Transitions.png" };
     stage::Ref<stage::SkeletonNode> m_creature;
 };

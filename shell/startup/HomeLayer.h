@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/widgets/Resources.h"
 #include "stage/nodes/Layer.h"
 #include "stage/nodes/Scene.h"
 #include "stage/skeleton/SkeletonNode.h"
@@ -27,8 +26,6 @@ private:
     static void askForSettings();
     static void loadAndEnterGame();
 
-    quorvane::Resources m_resources { "HomeLayer/HomeLayerBG.webp", "GameEffect/Home_logo/Home_logo.png",
-        "GameEffect/Home_Fish/Home_Fish.png", "GameEffect/Home_Loading/Home_Loading.png" };
     stage::Ref<stage::SkeletonNode> m_logo;
     stage::Ref<stage::SkeletonNode> m_fish;
 };

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/widgets/Resources.h"
 #include "stage/nodes/Layer.h"
 #include "stage/nodes/Scene.h"
 
@@ -11,7 +10,4 @@ public:
     static SplashLayer* create() { return stage::make<SplashLayer>(); }
     bool init() override;
     void entryFinished() override;
-
-private:
-    quorvane::Resources m_resources { "Android/Splash.jpg" };
 };

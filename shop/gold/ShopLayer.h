@@ -49,8 +49,7 @@ private:
     void didPurchaseProduct(IAPProduct* product);
     void shopMoreCellNodeDelegate_DidSelected() override;
 
-    quorvane::Resources m_resources { "AlertLayer/Shop/ShopLayer.plist", textSheet().c_str(),
-        "AlertLayer/Shop/ShopPrice.png", "AlertLayer/Shop/ShopLayerBG.webp", "AlertLayer/Shop/ShopLayerFloor.webp" };
+    quorvane::Resources m_resources { "AlertLayer/Shop/ShopLayer.plist", textSheet().c_str() };
     quorvane::QVScrollLayer* m_list = nullptr;
     std::vector<stage::Node*> m_cells;
     // Those who have never paid see a short list first.

@@ -40,8 +40,7 @@ private:
     void didPurchaseProduct(IAPProduct* product);
     void specialSaleFreeDelegate_ClaimFreeGolds() override;
 
-    quorvane::Resources m_resources { "AlertLayer/Shop/SpecialSaleLayer.plist",
-        "GameEffect/SpecialSeaTurtle/SpecialSeaTurtle.png" };
+    quorvane::Resources m_resources { "AlertLayer/Shop/SpecialSaleLayer.plist" };
     // Null for a package that the store lacks.
     std::array<SpecialSaleNode*, 2> m_packages {};
     SpecialSaleFreeNode* m_gift = nullptr;

@@ -170,6 +170,8 @@ void Canvas::startBatch(Texture* texture, Blend blend)
                 m_batches.pop_back();
         }
     }
+    if (texture)
+        texture->markShown();
     m_batches.push_back({ texture, blend, m_clip, m_shading, m_count, {} });
 }
 

@@ -9,7 +9,7 @@
 #include <array>
 #include <cstring>
 #include <memory>
-#include <zlib.h>
+#include <zstd.h>
 
 namespace stage {
 
@@ -35,22 +35,36 @@ static uint32_t littleEndian(const char* bytes)
     return value;
 }
 
-// "STPK", width, height, flags, then a zlib stream of premultiplied rows.
+// The packed form: "STPK", width, height, flags, then a Zstandard frame of premultiplied rows.
+static constexpr size_t HeaderSize = 16;
+static constexpr uint32_t Enciphered = 1, Fine = 2;
+
+std::string packPicture(const Pixels& pixels)
+{
+    static constexpr int Level = 17;
+    std::string bytes = "STPK";
+    for (uint32_t word : { uint32_t(pixels.width), uint32_t(pixels.height), pixels.fineness == 2 ? Fine : 0 }) {
+        for (int shift = 0; shift < 32; shift += 8)
+            bytes += char(word >> shift);
+    }
+    bytes.resize(HeaderSize + ZSTD_compressBound(pixels.rgba.size()));
+    std::unique_ptr<ZSTD_CCtx, decltype(&ZSTD_freeCCtx)> context(ZSTD_createCCtx(), ZSTD_freeCCtx);
+    ZSTD_CCtx_setParameter(context.get(), ZSTD_c_compressionLevel, Level);
+    // Tells a scrambled file.
+    ZSTD_CCtx_setParameter(context.get(), ZSTD_c_checksumFlag, 1);
+    bytes.resize(HeaderSize
+        + ZSTD_compress2(
+            context.get(), &bytes[HeaderSize], bytes.size() - HeaderSize, pixels.rgba.data(), pixels.rgba.size()));
+    return bytes;
+}
+
 static Pixels unpack(std::string_view bytes)
 {
-    static constexpr size_t HeaderSize = 16;
-    static constexpr uint32_t Enciphered = 1, Fine = 2;
-    // No zlib stream holds more than this many times its own size.
-    static constexpr size_t BestRatio = 1032;
-
     if (bytes.size() < HeaderSize)
         return {};
     uint32_t width = littleEndian(&bytes[4]), height = littleEndian(&bytes[8]), flags = littleEndian(&bytes[12]);
     bytes.remove_prefix(HeaderSize);
     if (!width || !height || width > LongestSide || height > LongestSide)
-        return {};
-    size_t size = size_t(width) * height * 4;
-    if (size / BestRatio > bytes.size())
         return {};
 
     std::string plain;
@@ -59,11 +73,11 @@ static Pixels unpack(std::string_view bytes)
         rc4(s_key, plain.data(), plain.size());
         bytes = plain;
     }
-    Pixels pixels { int(width), int(height), std::vector<uint8_t>(size) };
-    uLongf done = size;
-    auto* source = reinterpret_cast<const Bytef*>(bytes.data());
-    pixels.fineness = flags & Fine ? 2 : 1;
-    if (uncompress(pixels.rgba.data(), &done, source, bytes.size()) != Z_OK || done != size)
+    size_t size = size_t(width) * height * 4;
+    if (ZSTD_getFrameContentSize(bytes.data(), bytes.size()) != size)
+        return {};
+    Pixels pixels { int(width), int(height), std::vector<uint8_t>(size), flags & Fine ? 2 : 1 };
+    if (ZSTD_decompress(pixels.rgba.data(), size, bytes.data(), bytes.size()) != size)
         return {};
     return pixels;
 }

@@ -22,6 +22,8 @@ struct Pixels {
 
 // Told by its first bytes, never by the name: PNG, JPEG, WebP or the stage's packed form. Empty when damaged.
 Pixels decodePicture(std::string_view bytes);
+// The packed form: loads fastest, no loss.
+std::string packPicture(const Pixels& pixels);
 // Four 32-bit words, for enciphered packed pictures. Without them only plain ones can be read.
 void setPictureKey(uint32_t a, uint32_t b, uint32_t c, uint32_t d);
 

@@ -1,29 +1,17 @@
 #include "stage/draw/Sheets.h"
 
 #include "stage/base/Text.h"
-#include "stage/draw/TextureUse.h"
 #include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
 #include "stage/loop/View.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace stage {
 
 Sheets& Sheets::shared()
 {
-    static auto* sheets = [] {
-        whenOverBudget([] {
-            // A frame is held by its sheet and by its name.
-            auto isShown = [](auto& frame) { return frame.second->references() > 2; };
-            for (auto& [list, sheet] : shared().m_sheets) {
-                if (std::ranges::none_of(sheet.frames, isShown))
-                    shared().drop(list);
-            }
-        });
-        return new Sheets;
-    }();
+    static auto* sheets = new Sheets;
     return *sheets;
 }
 

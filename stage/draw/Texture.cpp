@@ -1,49 +1,20 @@
 #include "stage/draw/Texture.h"
 
 #include "stage/draw/Context.h"
-#include "stage/draw/TextureUse.h"
 #include "stage/files/Files.h"
 #include "stage/loop/View.h"
 
 #include <GLES2/gl2.h>
 #include <algorithm>
 #include <cstring>
+#include <utility>
 
 namespace stage {
 
-static TextureUse use;
+static Texture::Use s_use;
+static unsigned s_frame = 1;
 
-const TextureUse& textureUse() { return use; }
-
-static std::vector<void (*)()>& caches()
-{
-    static auto* known = new std::vector<void (*)()>;
-    return *known;
-}
-
-void whenOverBudget(void (*letGo)()) { caches().push_back(letGo); }
-
-void keepTexturesInBudget()
-{
-    // Room is left for the largest screen to open on top of the budget. What is in use may exceed it, and is then not
-    // searched again until a step more has been loaded.
-    constexpr size_t Budget = 144 << 20, Step = 16 << 20;
-    static size_t inUse = 0;
-    inUse = std::min(inUse, use.bytes);
-    if (use.bytes <= std::max(Budget, inUse + Step))
-        return;
-    for (auto letGo : caches())
-        letGo();
-    Textures::shared().dropUnused();
-    inUse = use.bytes;
-}
-
-// The smaller copies of a fine picture add a third.
-static size_t bytesOnCard(int width, int height, int fineness)
-{
-    size_t bytes = size_t(width) * size_t(height) * 4;
-    return fineness > 1 ? bytes + bytes / 3 : bytes;
-}
+const Texture::Use& Texture::use() { return s_use; }
 
 Texture::Texture(Pixels pixels, std::string path)
     : m_width(pixels.width)
@@ -52,17 +23,40 @@ Texture::Texture(Pixels pixels, std::string path)
     , m_path(std::move(path))
     , m_pixels(std::move(pixels))
 {
-    ++use.count;
-    use.bytes += bytesOnCard(m_width, m_height, m_fineness);
+    ++s_use.count;
+    markShown();
 }
 
 Texture::~Texture()
 {
-    --use.count;
-    use.bytes -= bytesOnCard(m_width, m_height, m_fineness);
+    --s_use.count;
+    putAway();
+    Textures::shared().forget(this);
+}
+
+// The smaller copies of a fine picture add a third.
+size_t Texture::bytesOnCard() const
+{
+    size_t bytes = size_t(m_width) * size_t(m_height) * 4;
+    return m_fineness > 1 ? bytes + bytes / 3 : bytes;
+}
+
+void Texture::markShown()
+{
+    m_lastShown = s_frame;
+    if (std::exchange(m_isAway, false))
+        s_use.bytes += bytesOnCard();
+}
+
+void Texture::putAway()
+{
+    if (std::exchange(m_isAway, true))
+        return;
+    s_use.bytes -= bytesOnCard();
     if (m_handle && m_context == context::number())
         glDeleteTextures(1, &m_handle);
-    Textures::shared().forget(this);
+    m_handle = m_context = 0;
+    m_pixels = {};
 }
 
 Size Texture::size() const
@@ -93,6 +87,7 @@ unsigned Texture::handle()
 {
     if (m_context == context::number())
         return m_handle;
+    markShown();
     m_context = context::number();
     m_handle = 0;
     if (!m_context)
@@ -195,6 +190,22 @@ void Textures::dropUnused()
         if (entry.kept && entry.kept->references() == 1)
             leaving.push_back(std::move(entry.kept));
     }
+}
+
+void Textures::keepWithin(size_t bytes)
+{
+    while (s_use.bytes > bytes) {
+        Texture* oldest = nullptr;
+        for (auto& [key, entry] : m_entries) {
+            bool isOlder = !oldest || entry.texture->m_lastShown < oldest->m_lastShown;
+            if (isOlder && !entry.texture->m_isAway && !entry.path.empty())
+                oldest = entry.texture;
+        }
+        if (!oldest || oldest->m_lastShown == s_frame)
+            break;
+        oldest->putAway();
+    }
+    ++s_frame;
 }
 
 void Textures::forget(const Texture* texture)

@@ -2,7 +2,6 @@
 
 #include "stage/base/Text.h"
 #include "stage/draw/Canvas.h"
-#include "stage/draw/TextureUse.h"
 #include "stage/files/Files.h"
 #include "stage/fonts/LineBreaks.h"
 #include "stage/loop/View.h"
@@ -58,10 +57,7 @@ using Fonts = std::map<std::pair<std::string, float>, Ref<BitmapFont>>;
 
 static Fonts& loadedFonts()
 {
-    static auto* fonts = [] {
-        whenOverBudget([] { std::erase_if(loadedFonts(), [](auto& font) { return font.second->references() == 1; }); });
-        return new Fonts;
-    }();
+    static auto* fonts = new Fonts;
     return *fonts;
 }
 
@@ -75,8 +71,6 @@ Ref<BitmapFont> BitmapFont::load(std::string_view file)
     auto font = Ref<BitmapFont>::adopt(new BitmapFont);
     if (!text || !font->read(*text, file.substr(0, file.rfind('/') + 1)))
         return nullptr;
-    // A new one comes with a new screen or language: time to let go of those that nobody shows.
-    std::erase_if(fonts, [](const auto& entry) { return entry.second->references() == 1; });
     fonts[key] = font;
     return font;
 }

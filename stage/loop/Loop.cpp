@@ -1,7 +1,6 @@
 #include "stage/loop/Loop.h"
 
 #include "stage/draw/Canvas.h"
-#include "stage/draw/TextureUse.h"
 #include "stage/loop/ActionRunner.h"
 #include "stage/loop/FrameRate.h"
 #include "stage/loop/Scheduler.h"
@@ -9,6 +8,9 @@
 #include "stage/loop/View.h"
 
 namespace stage {
+
+// Bytes. The largest screen still has room to open on top.
+static constexpr size_t TextureBudget = 144 << 20;
 
 Loop& Loop::shared()
 {
@@ -78,7 +80,8 @@ void Loop::frame(double seconds, Canvas* canvas)
     }
     m_inFrame = false;
     emptyPool();
-    keepTexturesInBudget();
+    if (canvas)
+        Textures::shared().keepWithin(TextureBudget);
 }
 
 // Any call may send the app away: nothing that follows runs before its return.

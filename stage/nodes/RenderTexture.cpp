@@ -20,6 +20,14 @@ bool RenderTexture::init(Size points)
     return Picture::init(pooled(new Frame(pooled(new Texture({ int(pixels.width), int(pixels.height), {} })))));
 }
 
+RenderTexture::~RenderTexture()
+{
+    if (!m_context || m_context != context::number())
+        return;
+    glDeleteFramebuffers(1, &m_framebuffer);
+    glDeleteRenderbuffers(1, &m_stencil);
+}
+
 Canvas& RenderTexture::begin(ColorAlpha background)
 {
     m_background = background;
@@ -33,24 +41,30 @@ void RenderTexture::end()
         {} };
     float alpha = float(m_background.a) / 255, share = alpha / 255;
     target.background = { m_background.r * share, m_background.g * share, m_background.b * share, alpha };
-    if (!context::number())
-        return m_canvas.send(target);
-
-    // The stencil comes with a depth buffer: few devices have it alone.
-    GLuint stencil = 0;
-    glGenFramebuffers(1, &target.framebuffer);
-    glGenRenderbuffers(1, &stencil);
-    glBindRenderbuffer(GL_RENDERBUFFER, stencil);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8_OES, texture->pixelWidth(), texture->pixelHeight());
-    GLuint handle = texture->handle();
-    glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_RENDERBUFFER, stencil);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_STENCIL_ATTACHMENT, GL_RENDERBUFFER, stencil);
+    if (m_context != context::number())
+        build();
+    target.framebuffer = m_framebuffer;
     m_canvas.send(target);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glDeleteFramebuffers(1, &target.framebuffer);
-    glDeleteRenderbuffers(1, &stencil);
+    if (m_context)
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+void RenderTexture::build()
+{
+    m_context = context::number();
+    if (!m_context)
+        return;
+    Texture* texture = getFrame()->texture();
+    GLuint handle = texture->handle();
+    glGenFramebuffers(1, &m_framebuffer);
+    glBindFramebuffer(GL_FRAMEBUFFER, m_framebuffer);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, handle, 0);
+    // The stencil comes with a depth buffer: few devices have it alone.
+    glGenRenderbuffers(1, &m_stencil);
+    glBindRenderbuffer(GL_RENDERBUFFER, m_stencil);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_DEPTH24_STENCIL8_OES, texture->pixelWidth(), texture->pixelHeight());
+    for (GLenum part : { GL_DEPTH_ATTACHMENT, GL_STENCIL_ATTACHMENT })
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, part, GL_RENDERBUFFER, m_stencil);
 }
 
 }

@@ -7,6 +7,8 @@ namespace stage {
 // A picture that other nodes are drawn into. What it shows is gone after the GL context was lost.
 class RenderTexture : public Picture {
 public:
+    ~RenderTexture() override;
+
     // Null size: the window's.
     static RenderTexture* create(Size points = {}) { return make<RenderTexture>(points); }
     using Picture::init;
@@ -17,8 +19,14 @@ public:
     void end();
 
 private:
+    // Framebuffer and stencil, kept for as long as the GL context lasts.
+    void build();
+
     Canvas m_canvas;
     ColorAlpha m_background;
+    unsigned m_framebuffer = 0;
+    unsigned m_stencil = 0;
+    unsigned m_context = 0;
 };
 
 }

@@ -14,7 +14,7 @@
 #include "shell/level/GameLayer.h"
 #include "shell/root/GameBGLayer.h"
 #include "stage/base/Clock.h"
-#include "stage/draw/TextureUse.h"
+#include "stage/draw/Texture.h"
 #include "tests/support/Winning.h"
 
 #include <iostream>
@@ -49,7 +49,10 @@ void SteadyPlayer::frame(double)
     do {
         Game::frame(FrameLength);
     } while (loop.isStopped() && !loop.hasEnded());
-    mostTextureBytes = std::max(mostTextureBytes, textureUse().bytes);
+    // Drawn now and then, so that textures know whether they are in use.
+    if (loop.frameNumber() % 10 == 0)
+        loop.frame(0, &m_canvas);
+    mostTextureBytes = std::max(mostTextureBytes, Texture::use().bytes);
     if (loop.frameNumber() % 3 == 0)
         Sight::noteScreens(seen);
     if (loop.scene()->children().empty() || !as<GameBGLayer>(loop.scene()->children()[0].get()))

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "hub/bottom/Tabs.h"
+#include "stage/draw/Canvas.h"
 #include "tests/game/Offers.h"
 #include "tests/support/Game.h"
 
@@ -66,6 +67,7 @@ private:
     bool makesMistake(const Sight& sight);
 
     std::function<void(CardLayer*)> m_firstInLevel;
+    stage::Canvas m_canvas;
     Purse m_purse {};
     std::string m_screen;
 };

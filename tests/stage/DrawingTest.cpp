@@ -335,20 +335,25 @@ TEST_F(Drawing, NodesAreDrawnIntoATexture)
     scene->addChild(clip);
     auto* texture = RenderTexture::create({ 100, 100 });
     EXPECT_EQ(texture->getContentSize(), (Size { 100, 100 }));
-    Canvas& canvas = texture->begin({ 0, 0, 255, 128 });
-    canvas.pushScissor({ 0, 0, 100, 90 });
-    scene->visit(canvas, {});
-    canvas.popScissor();
-    texture->end();
-
     texture->setAnchor({ 0, 0 });
     texture->setPosition({ 200, 300 });
-    show(texture);
-    expect(Red, 290, 310);
-    expect(Green, 210, 360);
-    expect({ 0, 0, 128 }, 260, 360);
-    expect({ 0, 0, 128 }, 210, 395);
-    expect(Black, 210, 405);
+    // Once more, and once more in another GL context.
+    for (int time = 0; time < 3; ++time) {
+        Canvas& canvas = texture->begin({ 0, 0, 255, 128 });
+        canvas.pushScissor({ 0, 0, 100, 90 });
+        scene->visit(canvas, {});
+        canvas.popScissor();
+        texture->end();
+
+        show(texture);
+        expect(Red, 290, 310);
+        expect(Green, 210, 360);
+        expect({ 0, 0, 128 }, 260, 360);
+        expect({ 0, 0, 128 }, 210, 395);
+        expect(Black, 210, 405);
+        if (time == 1)
+            loseContext();
+    }
     EXPECT_EQ(RenderTexture::create()->getContentSize(), windowSize());
 }
 

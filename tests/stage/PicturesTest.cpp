@@ -159,6 +159,13 @@ TEST_F(Pictures, DamagedFilesGiveNothing)
         }
     }
     testing::internal::GetCapturedStderr();
+    // Packed pixels come out as they were, or not at all.
+    for (size_t place = 16; place < packed.size(); ++place) {
+        std::string scrambled = packed;
+        scrambled[place] ^= 16;
+        Pixels result = decodePicture(scrambled);
+        EXPECT_TRUE(!result || result.rgba == pixels.rgba) << place << " of " << packed.size();
+    }
 }
 
 TEST_F(Pictures, FinePicturesAreSharperNotLarger)
@@ -219,6 +226,43 @@ TEST_F(Pictures, DamagedSheetsLeaveFramesOut)
         EXPECT_EQ(found ? found->texture()->pixelWidth() : 8, 8);
     }
     EXPECT_FALSE(Sheets::shared().load("missing.plist"));
+}
+
+TEST_F(Pictures, ThoseShownLongestAgoMakeRoomAndComeBackFromTheirFiles)
+{
+    auto& textures = Textures::shared();
+    for (int frame = 0; frame < 2; ++frame)
+        textures.keepWithin(0);
+    size_t others = Texture::use().bytes, each = 16 * 16 * 4;
+    std::vector<Picture*> pictures;
+    for (const char* file : { "first.png", "second.png", "third.png" }) {
+        writeFile(file, packedPicture(16, 16, Red));
+        pictures.push_back(Picture::create(file));
+        // Whoever is read again is green from now on.
+        writeFile(file, packedPicture(16, 16, Green));
+    }
+    auto showAndKeepTwo = [&](int index, Color expected) {
+        show(pictures[size_t(index)]);
+        expect(expected, 2, 2);
+        textures.keepWithin(others + 2 * each);
+        EXPECT_EQ(Texture::use().bytes, others + 2 * each);
+    };
+    show(pictures[0]);
+    show(pictures[1]);
+    textures.keepWithin(others + 3 * each);
+    showAndKeepTwo(0, { 255, 0, 0 });
+    showAndKeepTwo(2, { 255, 0, 0 });
+    showAndKeepTwo(0, { 255, 0, 0 });
+    showAndKeepTwo(1, { 0, 255, 0 });
+    showAndKeepTwo(0, { 255, 0, 0 });
+    showAndKeepTwo(2, { 0, 255, 0 });
+
+    // What is on the screen stays, however little room there is.
+    textures.keepWithin(0);
+    show(pictures[0]);
+    show(pictures[2]);
+    textures.keepWithin(0);
+    EXPECT_EQ(Texture::use().bytes, others + 2 * each);
 }
 
 TEST_F(Pictures, SurviveALostContext)

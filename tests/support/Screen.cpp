@@ -6,7 +6,6 @@
 #include "stage/loop/View.h"
 
 #include <random>
-#include <zlib.h>
 
 using namespace stage;
 
@@ -88,24 +87,14 @@ std::string damaged(std::string text, unsigned number)
 
 std::string packedPicture(int width, int height, const std::function<ColorAlpha(int x, int y)>& color)
 {
-    std::string rows;
+    Pixels pixels { width, height, {} };
     for (int y = 0; y < height; ++y) {
         for (int x = 0; x < width; ++x) {
             ColorAlpha pixel = color(x, y);
-            rows.append({ char(pixel.r), char(pixel.g), char(pixel.b), char(pixel.a) });
+            pixels.rgba.insert(pixels.rgba.end(), { pixel.r, pixel.g, pixel.b, pixel.a });
         }
     }
-    std::string bytes = "STPK";
-    for (int word : { width, height, 0 }) {
-        for (int shift = 0; shift < 32; shift += 8)
-            bytes += char(word >> shift);
-    }
-    size_t header = bytes.size();
-    uLongf size = compressBound(rows.size());
-    bytes.resize(header + size);
-    compress(reinterpret_cast<Bytef*>(&bytes[header]), &size, reinterpret_cast<const Bytef*>(rows.data()), rows.size());
-    bytes.resize(header + size);
-    return bytes;
+    return packPicture(pixels);
 }
 
 std::string packedPicture(int width, int height, ColorAlpha color)

@@ -188,10 +188,9 @@ static Entry celebration("celebration", "a won deal; SUBJECT is one of the five 
     }
     auto* root = Node::create();
     picture(GameBgFitSprite::getGameBgFileName(1)).on(root).anchor(0.5f, 0).at(windowSize().width / 2, 0);
-    auto* resources = new Resources { "GameLayer/GameLayer.plist", "GameLayer/BottomLayer.plist",
-        "GameLayer/CardBack/CardBack.plist", "GameLayer/CardSuit.plist" };
+    Resources { "GameLayer/GameLayer.plist", "GameLayer/BottomLayer.plist", "GameLayer/CardBack/CardBack.plist",
+        "GameLayer/CardSuit.plist" };
     auto table = put(CardLayer::create(deal)).on(root).at(windowCentre());
-    delete resources;
     table->hiddenBottomItemSprite();
     table->celebrate(Celebrations[std::clamp(number(1), 1, 5) - 1]);
     return root;

@@ -13,10 +13,11 @@ namespace gallery {
 static std::string longestText(std::string_view language)
 {
     std::string longest;
-    for (const char* table : { "Text/GameText.plist", "Text/GuideText.plist" }) {
-        auto texts = loadPropertyList(table);
-        for (size_t i = 0; texts && i < texts->textKeys().size(); ++i) {
-            auto* all = texts->get<Dictionary>(texts->textKeys()[i]);
+    static const Ref<Dictionary> tables[]
+        = { loadPropertyList("Text/GameText.plist"), loadPropertyList("Text/GuideText.plist") };
+    for (const auto& table : tables) {
+        for (const auto& id : *table) {
+            auto* all = as<Dictionary>(id.value.get());
             auto* text = all ? all->get<Text>(language) : nullptr;
             if (text && text->length() > longest.size())
                 longest = text->str();

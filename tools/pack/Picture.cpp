@@ -1,10 +1,10 @@
 #include "tools/pack/Picture.h"
 
+#include "stage/draw/Pixels.h"
+
 #include <algorithm>
 #include <cairo.h>
-#include <cstring>
 #include <webp/encode.h>
-#include <zlib.h>
 
 namespace pack {
 
@@ -49,17 +49,9 @@ void swapRedAndBlue(std::vector<uint32_t>& pixels)
 
 std::string packed(const Picture& picture)
 {
-    static constexpr uint32_t Fine = 2;
-    uLong size = picture.pixels.size() * 4;
-    uLongf room = compressBound(size);
-    std::string bytes(16 + room, '\0');
-    uint32_t header[3] = { uint32_t(picture.columns()), uint32_t(picture.rows()), picture.fineness == 2 ? Fine : 0 };
-    std::memcpy(bytes.data(), "STPK", 4);
-    std::memcpy(bytes.data() + 4, header, 12);
-    compress2(reinterpret_cast<Bytef*>(bytes.data()) + 16, &room, reinterpret_cast<const Bytef*>(picture.pixels.data()),
-        size, 9);
-    bytes.resize(16 + room);
-    return bytes;
+    auto* bytes = reinterpret_cast<const uint8_t*>(picture.pixels.data());
+    return stage::packPicture(
+        { picture.columns(), picture.rows(), { bytes, bytes + picture.pixels.size() * 4 }, picture.fineness });
 }
 
 std::string png(const Picture& picture)
