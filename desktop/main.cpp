@@ -8,11 +8,11 @@
 
 int main(int count, char** arguments)
 {
-    if (count > 1 && std::string(arguments[1]) == "--help") {
+    auto session = desktop::Session::parse(count, arguments);
+    if (session.asksForHelp) {
         std::cout << "./play [OPTION VALUE]...\n" << desktop::Session::help();
         return 0;
     }
-    auto session = desktop::Session::parse(count, arguments);
     if (!session.profile.empty())
         session.error = "--profile is the gallery's";
     if (!session.error.empty()) {
