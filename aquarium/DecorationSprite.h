@@ -81,7 +81,8 @@ public:
 
     void tapped();
     void showFlip();
-    void play(const char* animation, bool loop);
+    // Answers its seconds.
+    float play(const char* animation, bool loop);
 
     DecorationFloor m_floor;
     stage::Ref<stage::SkeletonNode> m_animation;

@@ -57,7 +57,8 @@ public:
     void checkFishFitScale();
     void showFishAnimation();
     void startSelectedAction(float dash);
-    void play(const char* animation, bool loop);
+    // Answers its seconds.
+    float play(const char* animation, bool loop);
     // Where it is out of sight at the side that it swims to.
     float exitX() const;
 
