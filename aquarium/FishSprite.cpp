@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/widgets/QVSpeed.h"
 #include "kit/Motions.h"
@@ -136,7 +137,7 @@ bool FishSprite::onTouchBegan(Touch* touch)
     startSelectedAction(dashes ? DashSeconds : 0);
     if (auto* swim = as<QVSpeed>(findAction(SwimAction)); swim && dashes)
         swim->setSpeedSineIn(DashSpeed, 1, DashSeconds);
-    post("DidTouchedFish", this);
+    post(kDidTouchedFish, this);
     return true;
 }
 

@@ -10,7 +10,7 @@ public:
     ~GameUser() override;
 
     // Money. A negative amount pays, and only the pending gold may fall below 0; none passes Fields::MostMoney.
-    // Whoever changes an amount on screen posts "GoldNumDidChanged", "ShellNumDidChanged" or "CrystalNumDidChanged".
+    // Whoever changes an amount on screen posts so (NotificationNames.h).
     void addGoldCoinsNum(int amount) { add(gold, amount); }
     void addShellCoinsNum(int amount) { add(shells, amount); }
     void addCrystalNum(int amount) { add(crystals, amount); }

@@ -3,6 +3,7 @@
 #include "aquarium/sale/SaleFishLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Words.h"
 #include "stage/base/Notifications.h"
@@ -28,7 +29,7 @@ bool MainMenuLayer::init(MainMenuFrom from)
     m_top->setDelegate(this);
     m_bottom->setDelegate(this);
     addPopupRows();
-    observe("DidTouchedFishnet", [this](Object* bowl) {
+    observe(kDidTouchedFishnet, [this](Object* bowl) {
         if (auto* id = as<QVNumber>(bowl))
             m_bowl.showSaleFishLayer(id->intValue());
     });

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "events/RewardFlight.h"
 #include "events/mapevents/EventClock.h"
 #include "events/mapevents/MapEventsBonusSprite.h"

@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "data/SaveNow.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Interstitial.h"
@@ -44,8 +45,8 @@ bool GameLayer::init(GameData* deal)
                 (m_table->*follow)();
         };
     };
-    observe("LeftHandedChanged", whilePlaying(&CardLayer::changeLeftHandedMode));
-    observe("AutoHintsChanged", whilePlaying(&CardLayer::changeAutoHintsMode));
+    observe(kLeftHandedChanged, whilePlaying(&CardLayer::changeLeftHandedMode));
+    observe(kAutoHintsChanged, whilePlaying(&CardLayer::changeAutoHintsMode));
     return true;
 }
 
