@@ -43,6 +43,5 @@ std::vector<PenguinWalk> takeTurn(PenguinData* penguin);
 std::vector<PenguinWalk> takeTurn(PenguinData* penguin, const std::function<int()>& roll);
 
 Prize chestPrize(PenguinBoxType chest);
-bool isChestClaimed(const PenguinData* penguin, PenguinBoxType chest);
 // Marks it and pays it.
 Prize claimChest(PenguinData* penguin, PenguinBoxType chest);
