@@ -38,7 +38,11 @@ public:
 
     // What a won level pays; for an event, 0 while it does not run.
     int getGoldBonusForLevel(int score, LevelType type);
-    int getGoldBonusForStarNum() const { return stars * 5; }
+    static constexpr int getGoldBonusForVictory(LevelType type) { return type == LevelType::DrawThree ? 250 : 150; }
+    // Give or take a tenth.
+    static constexpr int getGoldBonusForScore(int score) { return score / 50; }
+    static constexpr int GoldPerStar = 5;
+    int getGoldBonusForStarNum() const { return stars * GoldPerStar; }
     static int getShellBonusForLevelType(LevelType type) { return type == LevelType::DrawThree ? 3 : 2; }
     int getOceanPassBonusForLevel(LevelType type) const;
     int getPenguinBonusForForLevel(LevelType type) const;
