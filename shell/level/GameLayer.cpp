@@ -80,8 +80,11 @@ void GameLayer::prepareGame(float delay, bool isReplay)
 void GameLayer::startDealCardsAction(bool isReplay)
 {
     bool isResumed = m_deal->getGameStatus() != GameStatus::New;
-    if (!isResumed && !isReplay && countDealtLevel(m_deal))
-        put(FirstTryTipsNode::create()).on(this, TipZ)->dropIn();
+    if (!isResumed && !isReplay) {
+        gameUser()->addPlayLevelNum(m_deal->getCurLevelType());
+        if (takeNewsOfFirstTry(m_deal))
+            put(FirstTryTipsNode::create()).on(this, TipZ)->dropIn();
+    }
     float time = isResumed ? 0 : m_table->startDealCardsAction();
     bool withTutorial = !gameUser()->getGuideMark()->getDidGuideHowToPlay();
     if (withTutorial)
