@@ -90,7 +90,7 @@ void MainMenuLayer::lockAndPlayGame()
     playGame();
 }
 
-float MainMenuLayer::payPendingGold(const std::function<float(int)>& fly)
+float MainMenuLayer::flyPendingGold(const std::function<float(int)>& fly)
 {
     int amount = gameUser()->getGoldChangeNum();
     if (amount <= 0)
@@ -109,13 +109,13 @@ bool MainMenuLayer::goldFlyChangeAction()
 {
     if (gameUser()->getGoldChangeNum() <= 0)
         return false;
-    m_chain.runSoon(payPendingGold([this](int amount) { return m_top->checkStarGoldAction(amount); }));
+    m_chain.runSoon(flyPendingGold([this](int amount) { return m_top->checkStarGoldAction(amount); }));
     return true;
 }
 
 float MainMenuLayer::goldFlyChangeActionForPos(Point from)
 {
-    return payPendingGold([=, this](int amount) { return m_top->checkStarGoldActionForPos(amount, from); });
+    return flyPendingGold([=, this](int amount) { return m_top->checkStarGoldActionForPos(amount, from); });
 }
 
 void MainMenuLayer::startFeedBonusAction(Point from) { m_top->startFeedGoldAction(GoldForFeeding, from, 0.5f); }

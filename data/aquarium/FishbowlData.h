@@ -78,9 +78,10 @@ public:
     bool checkSingleSceneFishMaxNum() const { return shown > FishInView; }
     void addDisplayFishCount(int count) { shown = std::max(shown + count, 0); }
 
-    // Pictures and the title's text id; the first two are empty for an unknown bowl.
+    // Its picture and the text id of its name; empty for an unknown bowl.
     static std::string getFileNameStr(FishbowlID id);
     static std::string getTitleStr(FishbowlID id);
+    // A small picture, for any id.
     static std::string getSmallFileName(FishbowlID id);
     std::string getFileNameStr() const { return getFileNameStr(id); }
     std::string getTitleStr() const { return getTitleStr(id); }
