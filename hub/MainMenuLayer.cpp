@@ -14,7 +14,7 @@ using namespace stage;
 
 static constexpr int GoldForFeeding = 2;
 
-static Point bottomBarPlace() { return { windowSize().width / 2, QVAdController::getBannerAdHeight() + 4 }; }
+static Point bottomBarPlace() { return MainBottomLayer::placeAbove(QVAdController::getBannerAdHeight()); }
 
 bool MainMenuLayer::init(MainMenuFrom from)
 {
