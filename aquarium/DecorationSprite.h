@@ -83,7 +83,8 @@ public:
     void tapped();
     void letGo(stage::Point place);
     void showFlip();
-    void play(const char* animation, bool loop);
+    // Answers its seconds.
+    float play(const char* animation, bool loop);
 
     DecorationFloor m_floor;
     stage::Ref<stage::SkeletonNode> m_animation;

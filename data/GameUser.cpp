@@ -1,7 +1,7 @@
 #include "data/GameUser.h"
 
 #include "data/GameConfig.h"
-#include "data/Overdraft.h"
+#include "data/NotificationNames.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "stage/base/Notifications.h"

@@ -8,6 +8,7 @@
 #include "daily/bonus/DailyBonusRules.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/core/QVRandomHelper.h"
 #include "hub/MainMenuLayer.h"
 #include "media/GameSound.h"
@@ -184,7 +185,7 @@ void BowlFlows::startChangeAquariumAction()
     });
     if (auto* scene = m_hub.getDelegate())
         scene->MainMenuLayerDelegate_HiddenAllFishSprite();
-    post("GameBgDidChanged");
+    post(kGameBgDidChanged);
 }
 
 // --- Feeding

@@ -10,8 +10,6 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int NextRun = 100;
-// Levels won.
-static constexpr int GamesForCollection = 16;
 
 static GuideMark* marks() { return gameUser()->getGuideMark(); }
 
@@ -161,7 +159,7 @@ EntryChain::Then EntryChain::mapEventOffers()
 EntryChain::Then EntryChain::collectionStart()
 {
     auto* collection = gameUser()->getCollectionData();
-    if (gameUser()->getPlayGameCount() < GamesForCollection
+    if (gameUser()->getPlayGameCount() < CollectionData::FirstGame
         || collection->getCollectionStatus() != CollectionStatus::Start || collection->getForceOver())
         return Then::Next;
     m_hub.topBar()->reloadCheckCollectionEnable();

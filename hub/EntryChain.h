@@ -15,8 +15,9 @@ public:
     { }
 
     void run();
-    // After a moment, once for requests that follow each other. The second form only while the chain is not done.
+    // After a moment, once for requests that follow each other.
     void runSoon(double seconds = Moment);
+    // The same while the chain is not done.
     void goOn();
     // After trying to open a popup whose dismissal goes on: if none is there, nothing else would.
     void goOnUnlessPopup();

@@ -1,8 +1,8 @@
 #include "minigames/MiniSuccessLayer.h"
 
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Motions.h"
-#include "kit/counters/Counter.h"
 #include "kit/rewards/RewardItem.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"

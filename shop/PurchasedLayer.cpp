@@ -2,7 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/IAPInfo.h"
-#include "kit/counters/Counter.h"
+#include "data/NotificationNames.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"

@@ -9,6 +9,7 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Motions.h"
 #include "kit/TallScreen.h"

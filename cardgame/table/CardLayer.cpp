@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
@@ -75,7 +76,7 @@ Menu* CardLayer::addMenu(int z)
 
 void CardLayer::entered()
 {
-    Notifications::shared().observe(this, "CardThemesDidChanged", &CardLayer::refreshTheme);
+    Notifications::shared().observe(this, kCardThemesDidChanged, &CardLayer::refreshTheme);
     Layer::entered();
 }
 

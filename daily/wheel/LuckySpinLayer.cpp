@@ -4,6 +4,7 @@
 #include "daily/wheel/SpinItem.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "kit/Click.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"

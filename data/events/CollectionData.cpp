@@ -5,7 +5,6 @@
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/Fields.h"
 
-static constexpr int FirstGame = 16;
 static constexpr int LastStep = 17;
 
 void CollectionData::fields(quorvane::Fields& f)

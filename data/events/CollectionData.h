@@ -10,6 +10,9 @@ enum class CollectionStatus { Start = 1, Running, Done, Waiting };
 // it has presented it, and lets it wait for its end when the last step is paid; the next one collects the other kind.
 class CollectionData final : public quorvane::Record {
 public:
+    // Opens after so many levels won.
+    static constexpr int FirstGame = 16;
+
     static CollectionData* create() { return stage::pooled(new CollectionData); }
 
     // Whether the event is open; moves the cycle on. Games are those won.

@@ -36,17 +36,15 @@ bool OceanPassData::checkOceanPassAvailable(int gameCount)
         showedRewards = showedHelp = reportedEnd = false;
         cards->removeAll();
         return true;
-    case OceanPassStatus::Running: {
+    case OceanPassStatus::Running:
         if (timeIsUp) {
             end();
             reportEnd();
             return false;
         }
-        auto* last = getLastOceanPassItemData();
-        if (last && last->getDidCompletedTarget())
+        if (isTrackCompleted())
             status = OceanPassStatus::Filled;
         return true;
-    }
     case OceanPassStatus::Filled:
         reportEnd();
         resetAllData();
@@ -114,6 +112,12 @@ void OceanPassData::setCurOceanPassItemCompleted(bool)
     auto* video = current >= cardCount() - 1 ? getVideoOceanPassItemData() : nullptr;
     if (video)
         video->setDidCompletedTarget(true);
+}
+
+bool OceanPassData::isTrackCompleted()
+{
+    auto* last = getLastOceanPassItemData();
+    return last && last->getDidCompletedTarget();
 }
 
 bool OceanPassData::checkDidClaimAllBonus()

@@ -33,6 +33,8 @@ public:
     OceanPassItemData* getVideoOceanPassItemData();
     // Opens the current card whatever the argument, and the one for a video with the last step.
     void setCurOceanPassItemCompleted(bool);
+    // The last step is full.
+    bool isTrackCompleted();
     // Both leave that card out.
     bool checkDidClaimAllBonus();
     bool checkExistFreeBonus();

@@ -129,11 +129,13 @@ int PenguinData::getShellBonusForBoxLevel(PenguinBoxType box) { return chest(box
 PenguinBoxType PenguinData::checkBonusBoxType() const
 {
     for (PenguinBoxType box = std::size(Chests); box; --box) {
-        if (walked >= chest(box).tiles && !(this->*Claimed[box - 1]))
+        if (walked >= chest(box).tiles && !isChestClaimed(box))
             return box;
     }
     return 0;
 }
+
+bool PenguinData::isChestClaimed(PenguinBoxType box) const { return chest(box).tiles && this->*Claimed[box - 1]; }
 
 void PenguinData::setBonusDidClaim(PenguinBoxType box)
 {

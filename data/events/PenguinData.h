@@ -44,6 +44,7 @@ public:
     static int getShellBonusForBoxLevel(PenguinBoxType box);
     // The highest chest that is reached and not taken, 0 for none.
     PenguinBoxType checkBonusBoxType() const;
+    bool isChestClaimed(PenguinBoxType box) const;
     void setBonusDidClaim(PenguinBoxType box);
 
     void addVideosCountNum(unsigned count) { videos += int(count); }

@@ -18,12 +18,12 @@ bool MapEventsDailySprite::init(MapEventsData* event)
     takeGround(this, ground);
     auto [width, height] = getContentSize();
     caption("MapEventsShop_Daily").scale(0.72f).fit(640_px).on(this).at(width / 2, height - 28_px);
-    m_crystalSprite = put(MapEventsBonusSprite::create(MapEventsBonus::Crystals, m_crystals))
+    m_crystalSprite = put(MapEventsBonusSprite::create(MapEventsBonusType::Crystals, m_crystals))
                           .on(this)
                           .at(100_px, 108_px)
                           .mirrored();
     m_goldSprite
-        = put(MapEventsBonusSprite::create(MapEventsBonus::Gold, m_gold)).on(this).at(272_px, 108_px).mirrored();
+        = put(MapEventsBonusSprite::create(MapEventsBonusType::Gold, m_gold)).on(this).at(272_px, 108_px).mirrored();
 
     auto claim = [this] {
         layerIsLock();

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "events/RewardFlight.h"
 #include "events/mapevents/EventClock.h"
 #include "events/mapevents/MapEventsBonusSprite.h"
@@ -148,11 +149,11 @@ void MapEventsPackageLayer::mapEventsDailyDelegate_DidPressItem()
     gameUser()->addCrystalNum(crystals);
     gameUser()->addGoldCoinsNum(gold);
 
-    auto reward = [this](MapEventsBonus kind, int amount, Point from) {
+    auto reward = [this](MapEventsBonusType kind, int amount, Point from) {
         return put(MapEventsBonusSprite::create(kind, amount)).on(this, FlightZ).at(from);
     };
-    fly(reward(MapEventsBonus::Crystals, crystals, daily->getCrsystalPosForWorld()), {});
-    fly(reward(MapEventsBonus::Gold, gold, daily->getGoldPosForWorld()), { .delay = 0.1, .heard = true });
+    fly(reward(MapEventsBonusType::Crystals, crystals, daily->getCrsystalPosForWorld()), {});
+    fly(reward(MapEventsBonusType::Gold, gold, daily->getGoldPosForWorld()), { .delay = 0.1, .heard = true });
     daily->run(sequence(wait(0.7), popOut(0.3), removeSelf()));
     run(sequence(wait(0.7), call([this] { closeDailyGap(); }), wait(0.4), call([this] { dailyBonusActionDone(); })));
 }

@@ -17,12 +17,22 @@ using namespace stage;
 
 static constexpr int Fish = 6, Decorations = 3, Columns = 3;
 static constexpr Point CellStep { 135, 158 };
+// From the middle of the panel, in authored pixels.
+static constexpr Point FirstCell { -216, 176 }, BuyButton { 165, -405 };
 // A preview starts as large as a cell, and grows for so long.
 static constexpr float CellScale = 0.39f;
 static constexpr double Growing = 0.25;
 static constexpr int BonusTag = 1012;
 
 // --- What stands where
+
+Point MapEventsShopLayer::firstFishPlace()
+{
+    float side = QVLanguageHelper::getIsArabic() ? -1 : 1;
+    return windowCentre() + authored(Point { side * FirstCell.x, FirstCell.y });
+}
+
+Point MapEventsShopLayer::buyPlace() { return windowCentre() + authored(BuyButton); }
 
 bool MapEventsShopLayer::init()
 {
@@ -63,9 +73,9 @@ void MapEventsShopLayer::showTimeLeft()
 
 void MapEventsShopLayer::showGrid()
 {
-    auto add = [this](Node* cell, int slot, float below) {
-        Point place { 155_px + CellStep.x * float(slot % Columns),
-            getVisibleSize().height - below - CellStep.y * float(slot / Columns) };
+    Point first = getVisibleSize().centre() + authored(FirstCell);
+    auto add = [=, this](Node* cell, int slot, float lower) {
+        Point place = first + Point { CellStep.x * float(slot % Columns), -CellStep.y * float(slot / Columns) - lower };
         if (cell)
             m_cells.push_back(put(cell).cascadingOpacity().on(menu()).at(place).mirrored().tag(slot));
         return cell != nullptr;
@@ -75,11 +85,11 @@ void MapEventsShopLayer::showGrid()
 
     for (int slot = 0; slot < Fish; ++slot) {
         auto* fish = gameUser()->getFishDataInAllFishForID(m_event->getStartMapEventsFishIndex() + slot);
-        add(FishSquareItemSprite::create(fish, preview(fish)), slot, 345_px);
+        add(FishSquareItemSprite::create(fish, preview(fish)), slot, 0);
     }
     for (int i = 0, slot = Fish; i < Decorations; ++i) {
         auto* decoration = gameUser()->getDecorationDataInAllForID(m_event->getStartMapEventsDecorationIndex() + i);
-        slot += add(DecSquareItemSprite::create(decoration, preview(decoration)), slot, 356_px);
+        slot += add(DecSquareItemSprite::create(decoration, preview(decoration)), slot, 11_px);
     }
 }
 
@@ -152,13 +162,13 @@ void MapEventsShopLayer::showPreview(Ware ware, Point from)
     playSound(SoundEffect::TipsShow);
 
     auto cancel = buttonFace("MapEventsShop/buyRBtn.png", wording("MapEventsShop/cancel").fit(206_px), 0.58f);
-    m_cancel = comeIn(button(cancel, withClick([this] { cancelPreview(); })), 206_px, Growing);
+    m_cancel = comeIn(button(cancel, withClick([this] { cancelPreview(); })), -BuyButton.x, Growing);
     auto text = caption("MapEventsShop_Buy_Btn", LabelStyle::WhiteOnGreen).fit(200_px);
     auto pay = buttonFace("MapEventsShop/buyGBtn.png", text, 0.58f);
-    m_buy = comeIn(button(pay, [=, this] { buy(ware); }), width - 206_px, Growing + 0.15);
+    m_buy = comeIn(button(pay, [=, this] { buy(ware); }), BuyButton.x, Growing + 0.15);
 }
 
-Node* MapEventsShopLayer::comeIn(Node* button, float x, double delay)
+Node* MapEventsShopLayer::comeIn(Node* button, float aside, double delay)
 {
     if (!button)
         return nullptr;
@@ -168,7 +178,7 @@ Node* MapEventsShopLayer::comeIn(Node* button, float x, double delay)
         .scale(0.3f)
         .hidden()
         .on(menu())
-        .at(x, getVisibleSize().height - 926_px)
+        .at(getVisibleSize().centre() + authored(Point { aside, BuyButton.y }))
         .run(sequence(
             wait(delay), show(), together(scaleTo(0.25, 1.1f), fadeIn(0.25)), swell({ { 0.2, 0.95f }, { 0.2, 1 } })));
 }

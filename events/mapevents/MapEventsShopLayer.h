@@ -17,6 +17,11 @@ public:
     static MapEventsShopLayer* create() { return stage::make<MapEventsShopLayer>(); }
     bool init() override;
 
+    // The cell of the first fish, in the window.
+    static stage::Point firstFishPlace();
+    // The button that buys what is looked at, in the window.
+    static stage::Point buyPlace();
+
     // As a tap on the first fish does.
     void showSelectedtedFishForGuide();
 
@@ -26,7 +31,7 @@ private:
     void showGridAgain();
     void hideGrid();
     void showPreview(Ware ware, stage::Point from);
-    stage::Node* comeIn(stage::Node* button, float x, double delay);
+    stage::Node* comeIn(stage::Node* button, float aside, double delay);
     void cancelPreview();
     void buy(const Ware& ware);
     void offerCrystals();

@@ -178,7 +178,7 @@ void OceanPassCellNode::showVideoClaimBonusAction()
 
 void OceanPassCellNode::celebrate(OceanPassCard* card, Prize paid, Callback then)
 {
-    m_flying = { m_flying.gold + paid.gold, m_flying.shells + paid.shells };
+    m_flying = m_flying + paid;
     setTouchEnable(m_touchEnable);
     if (m_delegate)
         card->flyPrize(m_delegate->getOceanPassCellNodeDelegate_SuperParent());

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "events/seamonster/SeaMonsterFishItem.h"
 #include "events/seamonster/SeaMonsterHelpLayer.h"
 #include "events/seamonster/SeaMonsterPackLayer.h"
@@ -199,10 +200,7 @@ void SeaMonsterLayer::bonusDelegate_DidDismiss(BonusLayerFromType from)
 
 // --- Closing
 
-void SeaMonsterLayer::seaMonsterTopDelegate_CloseItemAction()
-{
-    close();
-}
+void SeaMonsterLayer::seaMonsterTopDelegate_CloseItemAction() { close(); }
 
 bool SeaMonsterLayer::canClose() const
 {

@@ -1,7 +1,7 @@
 #include "hub/bottom/BtmSelectedItemSprite.h"
 
+#include "data/NotificationNames.h"
 #include "kit/Motions.h"
-#include "kit/counters/Counter.h"
 
 using namespace quorvane;
 using namespace stage;

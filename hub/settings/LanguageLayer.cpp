@@ -3,9 +3,9 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "hub/settings/LanguageNodeItem.h"
 #include "kit/Motions.h"
-#include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 

@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/widgets/QVLabelTTF.h"
 #include "framework/widgets/QVScrollLayer.h"
@@ -14,7 +15,6 @@
 #include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Words.h"
-#include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 
@@ -40,10 +40,10 @@ struct Switch {
 const Switch Switches[] = {
     { "Setting_LeftHanded", "Setting_LeftHandedOn_Des", "Setting_LeftHandedOff_Des",
         [] { return appSetting()->getLeftHandEnable(); }, [](bool on) { appSetting()->setLeftHandEnable(on); },
-        "LeftHandedChanged" },
+        kLeftHandedChanged },
     { "Setting_AutoHints", "Setting_AutoHints_On_Des", "Setting_AutoHints_Off_Des",
         [] { return appSetting()->getAutoHintsEnable(); }, [](bool on) { appSetting()->setAutoHintsEnable(on); },
-        "AutoHintsChanged" },
+        kAutoHintsChanged },
     { "Setting_3Cards", "Setting_3Cards_On_Des", "Setting_3Cards_Off_Des",
         [] { return gameUser()->getIs3CardsEnable(); }, [](bool on) { gameUser()->setIs3CardsEnable(on); } },
     { "Setting_QuickPlay", "Setting_QuickPlayOn", "Setting_QuickPlayOff",

@@ -88,8 +88,9 @@ public:
 
     // --- Gold. Each adds the amount to the profile, and answers the seconds of the flight.
 
-    // While another such flight is under way these two add nothing, and answer 0.
+    // From the middle of the window. Nothing is added, and the answer is 0, while another such flight is under way.
     float checkStarGoldAction(int amount);
+    // The same from a point of the window.
     float checkStarGoldActionForPos(int amount, stage::Point from);
     float startFeedGoldAction(int amount, stage::Point from, float delay)
     {

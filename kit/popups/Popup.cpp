@@ -1,8 +1,8 @@
 #include "kit/popups/Popup.h"
 
+#include "data/NotificationNames.h"
 #include "kit/Ink.h"
 #include "kit/VideoOffer.h"
-#include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 

@@ -45,9 +45,8 @@ void dealAgain(GameData* deal, bool isReplay, const DailyChItemData* day)
     gameUser()->getOceanPassData()->setForceOver(false);
 }
 
-bool countDealtLevel(GameData* deal)
+bool takeNewsOfFirstTry(GameData* deal)
 {
-    gameUser()->addPlayLevelNum(deal->getCurLevelType());
     auto tellOnce = [](auto* record, bool isFirstTry) {
         if (!shellsAreOfUse() || !isFirstTry || record->getDidDisplayFirstTry())
             return false;

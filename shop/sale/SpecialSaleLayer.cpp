@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/CounterItems.h"

@@ -1,3 +1,4 @@
+#include "data/NotificationNames.h"
 #include "tests/cardgame/OnTable.h"
 
 #include "data/AppSetting.h"
@@ -397,7 +398,7 @@ TEST_F(OnTable, SettingsChangeItInPlay)
     settle();
     expectInPlace();
     EXPECT_LT(sprite(deal->getDiscardStackLastCard())->getPosition().x, right.x);
-    post("CardThemesDidChanged");
+    post(kCardThemesDidChanged);
     expectInPlace();
 }
 

@@ -50,7 +50,7 @@ TEST_F(Seasons, TheCollectionPaysEachOfItsStepsOnce)
         auto prize
             = stepPrize(collection()->getBonusType(), collection()->getBonusNum(), collection()->getBonusMultipleNum());
         ASSERT_TRUE(prize);
-        owned = { owned.gold + prize.gold, owned.shells + prize.shells };
+        owned = owned + prize;
         ASSERT_TRUE(untilGone<CollectionBonusLayer>());
     }
     EXPECT_TRUE(until([this] { return barsWork(); }));

@@ -1,5 +1,6 @@
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
+#include "data/NotificationNames.h"
 #include "minigames/MiniFailedLayer.h"
 #include "minigames/MiniGameLayer.h"
 #include "minigames/MiniSuccessLayer.h"
@@ -132,7 +133,7 @@ TEST_F(Play, AWinIsSavedBeforeItsClaimAndClaimedOnce)
     int gold = gameUser()->getGoldCoinsNum(), announced = 0;
     start(1);
     EXPECT_FALSE(showing(Close));
-    scene->observe("GoldNumDidChanged", [&] { ++announced; });
+    scene->observe(kGoldNumDidChanged, [&] { ++announced; });
     followHints();
     auto* dialog = untilShown<MiniSuccessLayer>();
     ASSERT_TRUE(dialog);

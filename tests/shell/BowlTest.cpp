@@ -190,6 +190,21 @@ TEST_F(Bowl, ADecorationThatLeavesUnderTheFingerStaysWithinItsLimitsToo)
     touches.lift(1, { 240, 5 });
 }
 
+TEST_F(Bowl, ADecorationAnswersATapAsLongAsItsRigDoes)
+{
+    constexpr DecorationsID Slow = 5;
+    auto* sprite = place(Slow, { 240, 200 });
+    auto* rig = find<SkeletonNode>(sprite);
+    bool idled = false;
+    rig->onEnded([&](std::string_view name) { idled = name == "idle"; });
+    tapOn(sprite);
+    play(rig->getData()->find("Selected")->length + rig->getData()->find("idle")->length - 0.1);
+    EXPECT_FALSE(idled);
+    play(0.2);
+    EXPECT_TRUE(idled);
+    rig->onEnded({});
+}
+
 TEST_F(Bowl, ADecorationIsSoldOrStoredOnce)
 {
     int price = place(1, { 100, 200 })->getDiscountPrice();

@@ -2,6 +2,7 @@
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
 #include "data/ArchiveKeys.h"
+#include "data/NotificationNames.h"
 #include "hub/bottom/FeedFishItemSprite.h"
 #include "shell/level/GameLayer.h"
 #include "shell/root/GameBGLayer.h"
@@ -207,9 +208,9 @@ TEST_F(Root, AnotherBowlBringsItsOwnPictureFishAndDecorations)
     launchAtRest();
     gameUser()->setFishbowlID(2);
     gameUser()->addNewFishToFishbowl(5);
-    post("GameBgDidChanged");
+    post(kGameBgDidChanged);
     auto* fish = find<FishSprite>();
-    post("GameBgDidChanged");
+    post(kGameBgDidChanged);
     EXPECT_EQ(findAll<FishSprite>(), std::vector { fish });
     EXPECT_EQ(fish->getFishID(), 5);
     EXPECT_FALSE(find<DecorationSprite>());

@@ -1,3 +1,4 @@
+#include "data/NotificationNames.h"
 #include "data/SaveNow.h"
 #include "framework/core/QVResolutionHelper.h"
 #include "shell/startup/GameApplication.h"
@@ -20,7 +21,7 @@ protected:
         std::filesystem::remove(Files::shared().writableFolder() + "userdata.bin");
         setWallTime(now);
         DataSource::forget();
-        Notifications::shared().observe(this, "DisplayGamePause", [this] { ++pausePopups; });
+        Notifications::shared().observe(this, kDisplayGamePause, [this] { ++pausePopups; });
     }
     ~Startup() override
     {

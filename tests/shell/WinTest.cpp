@@ -1,6 +1,7 @@
 #include "tests/shell/OnLevel.h"
 
 #include "data/AppInfo.h"
+#include "framework/bridge/QVVideoAdCallback.h"
 #include "hub/MainMenuLayer.h"
 #include "shell/level/GameOverLayer.h"
 #include "shell/level/LevelRules.h"
@@ -250,7 +251,7 @@ TEST_F(Win, LaterOnesTakeAWatchedVideo)
     EXPECT_TRUE(showing("Loading_Btn"));
 
     video(Video::ClosedEarly);
-    post("kNotificationVideoAdsDidCache");
+    post(quorvane::kNotificationVideoAdsDidCache);
     EXPECT_FALSE(showing("Loading_Btn"));
     tapOn("GameOverLayer/videoBg.png");
     play(2);
