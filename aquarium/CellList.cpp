@@ -10,8 +10,7 @@ Point CellList::tabPlace() { return { windowCentre().x, windowSize().height - no
 
 float CellList::columnOffset(int column, int columns, float step)
 {
-    float offset = step * (float(column) - float(columns - 1) / 2);
-    return QVLanguageHelper::getIsArabic() ? -offset : offset;
+    return onward() * step * (float(column) - float(columns - 1) / 2);
 }
 
 bool CellList::build(float lessHeight, float margin)

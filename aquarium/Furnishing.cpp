@@ -28,7 +28,7 @@ Placed<Node> shopFront(Popup* screen, int z)
     topBar(screen, z);
     caption("Home_Fish_Btn", LabelStyle::Title)
         .scale(NameScale)
-        .fit(authored(NameWidth) / NameScale)
+        .fit(authored(NameWidth))
         .on(screen->panel(), z)
         .anchor(0, 0.5f)
         .at(screen->inPanel({ authored(NameInset), topBarLine() }))

@@ -67,7 +67,7 @@ Placed<Picture> risingTip(std::string_view text, std::string_view plate)
     auto tip = picture(plate).cascadingOpacity().opacity(100).scale(0.5f);
     if (!tip)
         return nullptr;
-    label(text).scale(TextScale).fit((tip->getContentSize().width - 48_px) / TextScale).on(tip).within(0.5f, 0.48f);
+    label(text).scale(TextScale).fit(tip->getContentSize().width - 48_px).on(tip).within(0.5f, 0.48f);
     return tip.run(sequence(
         together(fadeIn(0.1), scaleTo(0.1, 1), moveBy(0.1, Rise)), moveBy(0.6, Rise), fadeOut(1), removeSelf()));
 }

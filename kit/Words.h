@@ -14,7 +14,7 @@ quorvane::Placed<QVMenuItemNormalSprite> captionButton(
 quorvane::Placed<QVMenuItemNormalSprite> captionButton(std::string_view image, std::string_view textId,
     stage::Callback pressed, float index = QVMenuItemNormalSprite::Still);
 
-// What stands on the button of a video, and in its place while one is loading. The text fits `fit` before its scale.
+// What stands on the button of a video, and in its place while one is loading.
 struct RowLook {
     float scale = 1;
     float fit = 100;

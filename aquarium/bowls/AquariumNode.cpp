@@ -57,7 +57,7 @@ void AquariumNode::showTitle()
     if (m_from == AquariumNodeFrom::Unlocked)
         title.fit(700_px).anchor(0.5f, 1).at(width / 2, -24_px);
     else
-        title.scale(TitleScale).fit(authored(TitleWidth) / TitleScale).anchor(0.5f, 0).at(width / 2, height + 11_px);
+        title.scale(TitleScale).fit(authored(TitleWidth)).anchor(0.5f, 0).at(width / 2, height + 11_px);
 }
 
 void AquariumNode::showNewSprite()

@@ -50,7 +50,7 @@ void AquariumSquareNode::showLevelsToWin(int levels)
     label(levels == 1 ? numberBetween("AquariumME_Beat", 1, "AquariumME_MoreLevel")
                       : numberBetween("AquariumME_Beats", levels, "AquariumME_MoreLevels"))
         .scale(0.67f)
-        .fit(550_px / 0.67f)
+        .fit(550_px)
         .on(plate)
         .centred();
 }

@@ -110,7 +110,7 @@ void DailyBonusLayer::dailyBonusShowDone()
         auto twice = doubleButton(
             "DailyBonusLayer", true, [this] { m_video->play(); }, 15);
         m_double.button = twice.on(menu()).at(width / 2 + DoubleAside, y);
-        m_double.waiting = buttonFace(DoublePlate, waitingRow({ .scale = 0.95f, .fit = 150, .gap = 6 }))
+        m_double.waiting = buttonFace(DoublePlate, waitingRow({ .scale = 0.95f, .fit = 142.5f, .gap = 6 }))
                                .on(panel())
                                .at(width / 2 + DoubleAside, y)
                                .hidden();

@@ -75,7 +75,7 @@ Point EndlessTreasureLayer::showTopBar()
                      .cascadingOpacity()
                      .on(panel(), BarZ)
                      .at(middle - Point { 0, 157_px });
-    caption("EndlessTreasure_Title", LabelStyle::Title).scale(0.8f).fit(410_px / 0.8f).on(plate).within(0.5f, 0.6f);
+    caption("EndlessTreasure_Title", LabelStyle::Title).scale(0.8f).fit(410_px).on(plate).within(0.5f, 0.6f);
     return middle - Point { 0, 220_px };
 }
 

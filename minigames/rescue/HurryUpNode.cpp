@@ -32,7 +32,7 @@ void HurryUpNode::showhurryUp()
         return;
     auto [width, height] = m_bubble->getContentSize();
     Node* wish = m_showsText
-        ? static_cast<Node*>(caption("SaveFish_HurryUp", LabelStyle::Plain).color(InkOnPaper).scale(0.8f).fit(110))
+        ? static_cast<Node*>(caption("SaveFish_HurryUp", LabelStyle::Plain).color(InkOnPaper).scale(0.8f).fit(88))
         : picture("SaveFishLayer/water.png");
     put(wish).on(m_bubble).at(width / 2, height - 28);
     m_showsText = !m_showsText;

@@ -67,7 +67,7 @@ void GameOverLayer::addTopStrip(const GameData* deal)
         .on(strip)
         .at(width / 2, -58_px);
     auto column = [&](float x, const char* textId, const std::string& number) {
-        caption(textId, LabelStyle::Plain).scale(0.8f).fit(113 / 0.8f).color(InkOnPaper).on(strip).at(x, 22_px);
+        caption(textId, LabelStyle::Plain).scale(0.8f).fit(113).color(InkOnPaper).on(strip).at(x, 22_px);
         digits(number, "CommonResources/topGoldNum/")
             .cascading()
             .color(InkOnPaper)
@@ -93,7 +93,7 @@ void GameOverLayer::addGoldRows()
         picture(icon).on(row).at(42_px, 2_px).mirrored();
         caption(textId, LabelStyle::Plain)
             .scale(0.92f)
-            .fit(370_px / 0.92f)
+            .fit(370_px)
             .color(InkOnPaper)
             .on(row)
             .at(86_px, 0)

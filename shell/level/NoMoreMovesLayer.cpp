@@ -24,7 +24,7 @@ static constexpr float SceneLine = 292, GiveUpLine = 752;
 static constexpr std::array<float, 2> OfferLines { 536, 650 }, SpreadOfferLines { 572, 704 };
 
 static Node* smallStick() { return picture("NoMovesLayer/magicStickSmall.png"); }
-static RowLook offerLook() { return { .scale = 0.93f, .fit = 194_px / 0.93f, .gap = 14_px }; }
+static RowLook offerLook() { return { .scale = 0.93f, .fit = 194_px, .gap = 14_px }; }
 
 bool NoMoreMovesLayer::init(GameData* deal)
 {
@@ -68,7 +68,7 @@ void NoMoreMovesLayer::addScene()
     caption(m_stickHelps ? "NoMoreMove_Des" : "NoMoreMove_NoCard_Des", LabelStyle::Plain)
         .lines(0, isChinese ? 0 : -4)
         .scale(0.88f)
-        .fit(320_px / 0.88f)
+        .fit(320_px)
         .color(InkOnPaper)
         .on(panel())
         .at(width - 220_px, height - 384_px);
@@ -94,7 +94,7 @@ Node* NoMoreMovesLayer::addOffer(const char* image, Node* content, float y, floa
 
 void NoMoreMovesLayer::addFreeOffer(float upper, float lower)
 {
-    auto text = caption("FreeMagic_Btn", LabelStyle::WhiteOnGreen).scale(0.93f).fit(280_px);
+    auto text = caption("FreeMagic_Btn", LabelStyle::WhiteOnGreen).scale(0.93f).fit(260_px);
     addOffer(Green, row(14_px, { text, smallStick() }), upper, 10, [this] {
         gameUser()->getGuideMark()->addMagicStickCount();
         grant();

@@ -139,7 +139,7 @@ static void fishItemAction(GuideLayer& guide)
 static void showFirstFishCell(GuideLayer& guide)
 {
     guide.moveGuideSprite(inWindow(0.55f, 0.5f) - Point { 0, 190 });
-    float side = QVLanguageHelper::getIsArabic() ? -1 : 1;
+    float side = onward();
     guide.showArrowSprite(FishScrollNode::firstCellPlace() + authored(Point { 170 * side, -50 }), 130 * side);
     guide.nextStep(0.3, [&] {
         auto* fish = gameUser()->getFishDataInAllFishForID(FirstFish);
@@ -231,7 +231,7 @@ static void mapEventsShopItemAction(GuideLayer& guide)
         if (!fish)
             return;
         fish->setDidBuyFish(true);
-        Point place = windowCentre() + Point { QVLanguageHelper::getIsArabic() ? 216_px : -216_px, 176_px };
+        Point place = windowCentre() + Point { onward() * -216_px, 176_px };
         addCopy(guide, FishSquareItemSprite::create(fish, guide.onPress([&] { mapEventsShopFishItemAction(guide); })),
             place);
         guide.showFinerSprite(place + Point { 30, -10 });

@@ -139,8 +139,8 @@ void ThemesLayer::showTipsNode(CardThemesID theme)
         m_tip->removeFromParent();
     auto tip = picture("ThemesLayer/tipsBG.png").cascadingOpacity().on(panel(), 10).within(0.5f, 0.55f);
     std::string name = std::string(gameText(bowl)) + " " + std::string(gameText("Themes_Tips_Des2"));
-    caption("Themes_Tips_Des").scale(0.86f).fit(620_px).opacity(230).on(tip).within(0.5f, 0.72f);
-    readingRow(12_px, { themeBowl(theme).scale(0.65f), label(name).scale(0.86f).fit(540_px).opacity(230) })
+    caption("Themes_Tips_Des").scale(0.86f).fit(533_px).opacity(230).on(tip).within(0.5f, 0.72f);
+    readingRow(12_px, { themeBowl(theme).scale(0.65f), label(name).scale(0.86f).fit(464_px).opacity(230) })
         .on(tip)
         .within(0.5f, 0.34f);
     m_tip = tip.opacity(0).scale(0.52f).run(sequence(

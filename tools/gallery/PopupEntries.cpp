@@ -15,7 +15,7 @@ namespace gallery {
 static Placed<QVMenuItemNormalSprite> captioned(const char* picture, const char* text, Callback pressed)
 {
     auto item = button(picture, std::move(pressed));
-    label(text, LabelStyle::WhiteOnGreen).scale(0.8f).fit(208_px).on(item).within(0.5f, 0.55f);
+    label(text, LabelStyle::WhiteOnGreen).scale(0.8f).fit(166_px).on(item).within(0.5f, 0.55f);
     return item;
 }
 
@@ -29,7 +29,7 @@ public:
         auto [width, height] = getVisibleSize();
         label(format("Popup %d", number), LabelStyle::Title)
             .scale(0.8f)
-            .fit(416_px)
+            .fit(333_px)
             .on(panel())
             .at(width / 2, height - 48_px);
         button(roomy("CommonResources/close.png"), [this] { getParentLayer() ? popAlert() : dismiss(); })
