@@ -1,6 +1,5 @@
 #include "aquarium/FeedFishVideoLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"

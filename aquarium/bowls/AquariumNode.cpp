@@ -1,12 +1,12 @@
 #include "aquarium/bowls/AquariumNode.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/bowls/FishnetItemSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
+#include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 

@@ -1,11 +1,11 @@
 #include "aquarium/bowls/AquariumSquareNode.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/bowls/FishnetItemSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/MapEventsData.h"
 #include "kit/Ink.h"
+#include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 

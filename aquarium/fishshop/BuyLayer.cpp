@@ -1,6 +1,6 @@
 #include "aquarium/fishshop/BuyLayer.h"
 
-#include "aquarium/Furnishing.h"
+#include "aquarium/fishshop/ShopFront.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"

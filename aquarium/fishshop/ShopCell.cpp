@@ -1,6 +1,5 @@
 #include "aquarium/fishshop/ShopCell.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/aquarium/FishbowlData.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"

@@ -1,6 +1,5 @@
 #include "aquarium/fishshop/SquareSprites.h"
 
-#include "aquarium/Furnishing.h"
 #include "kit/Ground.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

@@ -1,6 +1,5 @@
 #include "aquarium/sale/SaleFishBar.h"
 
-#include "aquarium/Furnishing.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"

@@ -1,6 +1,5 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "daily/DailyWords.h"
 #include "daily/challenge/MonthScore.h"
 #include "data/DataSource.h"
@@ -10,6 +9,7 @@
 #include "kit/Interstitial.h"
 #include "kit/TallScreen.h"
 #include "kit/VideoOffer.h"
+#include "kit/popups/TabBar.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"

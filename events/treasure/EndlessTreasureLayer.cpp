@@ -183,7 +183,7 @@ void EndlessTreasureLayer::setLocked(bool locked)
 
 void EndlessTreasureLayer::goAway()
 {
-    hiddenLockTipsAction();
+    m_tip.close();
     dismiss();
 }
 
@@ -191,18 +191,8 @@ void EndlessTreasureLayer::goAway()
 
 void EndlessTreasureLayer::endlessCellDelegate_ShowTips()
 {
-    if (m_tip)
-        m_tip->removeFromParent();
-    m_tip = risingTip(gameText("EndlessTreasure_Unlock_Tips")).on(panel(), TipZ).within(0.5f, 0.45f);
+    m_tip.show(risingTip(gameText("EndlessTreasure_Unlock_Tips")).on(panel(), TipZ).within(0.5f, 0.45f));
     playSound(SoundEffect::TipsShow);
-}
-
-void EndlessTreasureLayer::hiddenLockTipsAction()
-{
-    if (!m_tip || !m_tip->getParent())
-        return;
-    m_tip->stopAllActions();
-    m_tip->run(sequence(popOut(), removeSelf()));
 }
 
 // --- A claim

@@ -89,7 +89,7 @@ void ThemesLayer::dismiss()
 {
     if (isMoving())
         return;
-    hiddenTipsNode();
+    m_tip.close();
     Popup::dismiss();
     m_cellMenu->run(fadeOut(0.3));
 }
@@ -103,7 +103,7 @@ void ThemesLayer::cellPressed(CardThemeData* theme)
     playSound(SoundEffect::TipsShow);
     if (theme->getCardThemeStatus() == CardThemeStatus::Locked)
         return showTipsNode(theme->getCardThemesID());
-    hiddenTipsNode();
+    m_tip.close();
     if (theme->getCardThemeStatus() == CardThemeStatus::ForSale)
         pushAlert(BuyThemesLayer::create(theme));
     else if (theme->getCardThemesID() != gameUser()->getCardThemesID())
@@ -120,7 +120,7 @@ void ThemesLayer::switchTo(CardThemesID theme)
 
 void ThemesLayer::magnifierPressed(Object* number)
 {
-    hiddenTipsNode();
+    m_tip.close();
     auto* theme = as<QVNumber>(number);
     if (!theme)
         return;
@@ -135,22 +135,12 @@ void ThemesLayer::showTipsNode(CardThemesID theme)
     std::string bowl = FishbowlData::getTitleStr(theme);
     if (bowl.empty())
         return;
-    if (m_tip)
-        m_tip->removeFromParent();
     auto tip = picture("ThemesLayer/tipsBG.png").cascadingOpacity().on(panel(), 10).within(0.5f, 0.55f);
     std::string name = std::string(gameText(bowl)) + " " + std::string(gameText("Themes_Tips_Des2"));
     caption("Themes_Tips_Des").scale(0.86f).fit(533_px).opacity(230).on(tip).within(0.5f, 0.72f);
     readingRow(12_px, { themeBowl(theme).scale(0.65f), label(name).scale(0.86f).fit(464_px).opacity(230) })
         .on(tip)
         .within(0.5f, 0.34f);
-    m_tip = tip.opacity(0).scale(0.52f).run(sequence(
-        together(fadeIn(0.1), scaleTo(0.1, 1), moveBy(0.1, { 0, 40_px })), moveBy(0.8, { 0, 45_px }), fadeOut(1)));
-}
-
-void ThemesLayer::hiddenTipsNode()
-{
-    if (auto* tip = std::exchange(m_tip, nullptr)) {
-        tip->stopAllActions();
-        tip->run(sequence(popOut(), removeSelf()));
-    }
+    m_tip.show(tip.opacity(0).scale(0.52f).run(sequence(
+        together(fadeIn(0.1), scaleTo(0.1, 1), moveBy(0.1, { 0, 40_px })), moveBy(0.8, { 0, 45_px }), fadeOut(1))));
 }

@@ -1,4 +1,4 @@
-#include "aquarium/NoticePopup.h"
+#include "kit/popups/NoticePopup.h"
 
 #include "kit/Paragraph.h"
 #include "kit/Turning.h"
