@@ -19,9 +19,7 @@ bool CellList::build(float lessHeight, float margin)
     put(this).size(view).anchor(0.5f, 1).cascadingOpacity();
     m_margin = margin;
     m_scroller = put(QVScrollLayer::createList(view, this)).on(this).anchor(0, 0).at(0, 0);
-    auto* cells = QVIgnoreMoveMenu::create();
-    cells->setClipToBounds(true);
-    m_cells = put(cells).on(m_scroller, 2).at(0, 0);
+    m_cells = listMenu(m_scroller, 2);
     return true;
 }
 

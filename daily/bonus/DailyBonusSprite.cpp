@@ -169,8 +169,7 @@ float DailyBonusSprite::startOpenBoxAction()
     if (!box)
         return 0;
     setZ(getZ() + 2);
-    box->setAnimation("active", false);
-    box->run(sequence(wait(Opening + Vanishing), removeSelf()));
+    GameAnimationHelper::playSpineAnimation(box, "active", true, false, Opening + Vanishing);
     run(sequence(wait(0.3), sound(SoundEffect::DailyBonusBox), wait(Opening - 0.3), call([this] {
         showPrizes();
         for (auto* prize : { &m_gold, &m_shells }) {

@@ -143,8 +143,7 @@ void FrogLayer::panelArrived()
 {
     if (!m_topFrog)
         return diveEnded();
-    m_topFrog->setAnimation("active_jump", false);
-    std::exchange(m_topFrog, nullptr)->run(sequence(wait(Jump), removeSelf()));
+    GameAnimationHelper::playSpineAnimation(std::exchange(m_topFrog, nullptr), "active_jump", true, false, Jump);
     run(sequence(wait(Jump / 2), sound(SoundEffect::JumpWater),
         call([this] { m_ladder->dive(m_frog->getLastLevel(), [this] { diveEnded(); }); })));
 }

@@ -177,8 +177,7 @@ void EndlessCell::showUnlockAction()
     auto* lock = std::exchange(m_lock, nullptr);
     if (!lock)
         return;
-    lock->setAnimation("active_lock", false);
-    lock->run(sequence(wait(Breaking), removeSelf()));
+    GameAnimationHelper::playSpineAnimation(lock, "active_lock", true, false, Breaking);
     whiteFlash().on(this, 1).at(lock->getPosition());
     playSound(SoundEffect::LockBreak);
 }

@@ -38,7 +38,7 @@ bool MiniMapLayer::init()
                 .on(this)
                 .at(0, 0);
     m_map->setStyle(QVScrollLayerStyle::Vertical);
-    m_points = put(QVIgnoreMoveMenu::create()).on(m_map, 1).at(0, 0);
+    m_points = listMenu(m_map, 1);
     m_map->setDelegate(this);
     placePoints();
     return true;

@@ -79,12 +79,15 @@ void NoMoreMovesLayer::addScene()
 
 // --- The offers
 
-Node* NoMoreMovesLayer::addOffer(const char* image, Node* content, float y, float index, Callback take)
+QVMenuItemNormalSprite* NoMoreMovesLayer::addOffer(
+    const char* image, Node* content, float y, float index, Callback take)
 {
     auto face = buttonFace(m_stickHelps ? image : "NoMovesLayer/greyBtn.png", content, FaceMiddle);
     Point place { getVisibleSize().width / 2, y };
-    if (!m_stickHelps)
-        return face.opacity(150).on(panel()).at(place);
+    if (!m_stickHelps) {
+        face.opacity(150).on(panel()).at(place);
+        return nullptr;
+    }
     auto pressed = withClick([=, this] {
         if (!m_granted && !VideoOffer::isBusyIn(this))
             take();
@@ -110,7 +113,7 @@ void NoMoreMovesLayer::addPaidOffers(float upper, float lower)
         {
             .event = "Video_MagicStick",
             .prepares = true,
-            .unavailable = [this] { showWaiting(true); },
+            .unavailable = [this] { m_forVideo.show(VideoButton::Look::Waiting); },
             .reward =
                 [this] {
                     grant();
@@ -119,9 +122,11 @@ void NoMoreMovesLayer::addPaidOffers(float upper, float lower)
             .closedEarly = [this] { scheduleOnce("refresh", 0.5, [this] { checkRefreshView(); }); },
         });
     auto forVideo = row(14_px, { videoRow("FreeMagic_Btn", offerLook()), smallStick() });
-    m_videoItem = addOffer(Green, forVideo, upper, 15, [this] { m_video->play(); });
-    m_waitingItem = buttonFace(Green, waitingRow(offerLook()), FaceMiddle).hidden();
-    put(m_waitingItem).on(panel()).at(getVisibleSize().width / 2, upper);
+    m_forVideo.button = addOffer(Green, forVideo, upper, 15, [this] { m_video->play(); });
+    m_forVideo.waiting = buttonFace(Green, waitingRow(offerLook()), FaceMiddle)
+                             .hidden()
+                             .on(panel())
+                             .at(getVisibleSize().width / 2, upper);
 
     auto price = digits(format("%d", Price), "NoMovesLayer/goldNum/", -1).cascading();
     auto forGold = row(6, { picture("CommonResources/gold.png"), price, smallStick() });
@@ -142,19 +147,11 @@ void NoMoreMovesLayer::payGold()
 void NoMoreMovesLayer::checkRefreshView()
 {
     if (VideoOffer::isAvailable())
-        return showWaiting(false);
+        return m_forVideo.show(VideoButton::Look::Ready);
     if (gameUser()->getGoldCoinsNum() >= Price)
         return;
-    showWaiting(true);
+    m_forVideo.show(VideoButton::Look::Waiting);
     VideoOffer::prepare();
-}
-
-void NoMoreMovesLayer::showWaiting(bool waits)
-{
-    if (!m_videoItem || !m_waitingItem)
-        return;
-    m_videoItem->setVisible(!waits);
-    m_waitingItem->setVisible(waits);
 }
 
 void NoMoreMovesLayer::grant()

@@ -55,14 +55,12 @@ void ThemesLayer::showList()
     float length = std::max(view.height, authored(2 * FirstRow + RowPitch * float(rows - 1)));
     auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(belowTop(312));
     list->setContentSize({ view.width, length });
-    auto cells = put(QVIgnoreMoveMenu::create()).size(list->getContentSize()).cascadingOpacity().on(list).at(0, 0);
-    cells->setClipToBounds(true);
-    m_cellMenu = cells;
+    m_cellMenu = listMenu(list).size(list->getContentSize()).cascadingOpacity();
 
     for (int i = 0; i < count; ++i) {
         auto* theme = gameUser()->getCardThemeDataForID(CardThemesID(i + 1));
         auto cell = put(ThemesCardFaceItem::create(theme, [=, this] { cellPressed(theme); }));
-        cell.on(cells)
+        cell.on(m_cellMenu)
             .at(authored(FirstColumn + ColumnPitch * float(i % Columns)),
                 length - authored(FirstRow + RowPitch * float(i / Columns)))
             .mirrored();

@@ -62,7 +62,7 @@ static Entry popup("popup", "one over another over a list; SUBJECT is the number
     constexpr float height = 80;
     auto list = put(QVScrollLayer::createList({ 200, 600 })).on(root).at(140, 100);
     list->setContentSize({ 200, rows * height });
-    auto menu = put(QVIgnoreMoveMenu::create()).on(list).at(0, 0);
+    auto menu = listMenu(list);
     for (int i = 0; i < rows; ++i)
         captioned("CommonResources/btn_Green.png", "Open", open).on(menu).at(100, height * (float(i) + 0.5f));
     list->showTop();
