@@ -85,8 +85,7 @@ EditLevelPointsLayer::List EditLevelPointsLayer::buildList(Kind kind, int level)
     int windowsBelow = std::max(grid.windows - windowsAbove, 1);
     view->setContentOffset({ 0, height - height * float(windowsBelow) }, false);
 
-    auto menu = put(QVIgnoreMoveMenu::create()).on(view).anchor(0, 0).at(0, 0);
-    menu->setClipToBounds(true);
+    auto menu = listMenu(view);
     for (int k = 0; k < grid.count(); ++k) {
         auto item = put(EditLevelPointsSprite::create(
             Callback(this, &EditLevelPointsLayer::levelPointItemAction), grid.first() + k));

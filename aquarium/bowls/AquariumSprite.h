@@ -1,9 +1,9 @@
 #pragma once
 
-#include "aquarium/bowls/TipBubble.h"
 #include "data/aquarium/FishbowlData.h"
 #include "framework/widgets/Resources.h"
 #include "kit/ShrinkingItem.h"
+#include "kit/TipBubble.h"
 
 class QVProgressSprite;
 

@@ -1,6 +1,5 @@
 #include "aquarium/sale/SaleFishLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/bowls/AquariumSprite.h"
 #include "aquarium/bowls/FlyingToken.h"
 #include "aquarium/sale/SaleFishBar.h"
@@ -15,6 +14,7 @@
 #include "kit/TallScreen.h"
 #include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"
+#include "kit/popups/TabBar.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"

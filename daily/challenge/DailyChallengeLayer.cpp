@@ -1,6 +1,5 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "daily/DailyWords.h"
 #include "daily/challenge/MonthScore.h"
 #include "data/DataSource.h"
@@ -10,6 +9,7 @@
 #include "kit/Interstitial.h"
 #include "kit/TallScreen.h"
 #include "kit/VideoOffer.h"
+#include "kit/popups/TabBar.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
@@ -66,7 +66,7 @@ void DailyChallengeLayer::addTitleBar()
     if (!m_titleBar)
         return;
     Point title = inPanel({ windowCentre().x, topBarLine() }) - m_titleBar->boundingBox().origin();
-    caption("DailyChHelp_Title", LabelStyle::Title).scale(0.88f).fit(680_px).on(m_titleBar).at(title);
+    caption("DailyChHelp_Title", LabelStyle::Title).scale(0.88f).fit(598_px).on(m_titleBar).at(title);
 }
 
 void DailyChallengeLayer::addHeader()
@@ -89,7 +89,7 @@ void DailyChallengeLayer::addHeader()
         caption(format("DailyCh_W%d_Des", weekday), LabelStyle::Plain)
             .color(InkOnPaper)
             .scale(0.9f)
-            .fit(authored(DayStep))
+            .fit(0.9f * authored(DayStep))
             .on(panel())
             .at(columnX(weekday), belowTop(WeekdayLine).y)
             .mirrored();
@@ -240,7 +240,7 @@ void DailyChallengeLayer::checkRefreshItem()
 
 static Placed<QVLabelBMFont> actionText(std::string_view textId, LabelStyle style)
 {
-    return caption(textId, style).scale(0.9f).fit(280_px);
+    return caption(textId, style).scale(0.9f).fit(252_px);
 }
 
 static Node* actionRow(Node* icon, std::string_view textId, LabelStyle style)

@@ -93,7 +93,7 @@ void LuckySpinLayer::addStopButton()
                                                        : videoRow(Stop, { .fit = 178_px, .gap = 12_px }).get();
     Point place { getVisibleSize().width / 2, buttonY() };
     m_stop.button = captionButton(StopPlate, content, [this] { stopItemAction(); }).on(menu()).at(place);
-    m_stop.waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px / 0.93f, .gap = 6 }))
+    m_stop.waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px, .gap = 6 }))
                          .on(panel(), 2)
                          .at(place)
                          .hidden();

@@ -51,7 +51,7 @@ bool MapEventsShopLayer::init()
     if (m_counter && m_event->checkDisplayVideoView())
         m_counter->showRedPointSprite();
 
-    caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(330_px / 0.8f).on(panel()).at(belowTop(68));
+    caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(330_px).on(panel()).at(belowTop(68));
     rig("GameEffect/MapEventsShopTop/MapEventsShopTop").scale(0.7f).on(panel(), -2).at(width / 2, height);
     closeButton(width - 86_px, height - 165_px, "MapEventsShop/close.png");
     button(roomy("MapEventsShop/help.png"), withClick([this] { openInside<MapEventsHelpLayer>(); }))
@@ -66,7 +66,7 @@ bool MapEventsShopLayer::init()
 void MapEventsShopLayer::showTimeLeft()
 {
     float line = getVisibleSize().height - 167_px;
-    caption("MapEventsShop_TimeUp").scale(0.66f).fit(160_px / 0.66f).on(panel()).at(264_px, line).mirrored();
+    caption("MapEventsShop_TimeUp").scale(0.66f).fit(160_px).on(panel()).at(264_px, line).mirrored();
     rig(GameAnimationType::Clock).scale(0.8f).on(panel()).at(getVisibleSize().width / 2, line);
     mapEventClock("MapEventsShop/time/", -2).on(panel(), 3).at(482_px, line).mirrored();
 }

@@ -130,9 +130,7 @@ float OceanPassCellNode::showCardLineAnimation(bool animated)
 
 float OceanPassCellNode::hiddenCardLineAnimation()
 {
-    if (m_line)
-        m_line->setAnimation("Back", false);
-    put(std::exchange(m_line, nullptr)).run(sequence(wait(Unfolding), removeSelf()));
+    GameAnimationHelper::playSpineAnimation(std::exchange(m_line, nullptr), "Back", true, false, Unfolding);
     put(std::exchange(m_glow, nullptr)).run(sequence(fadeOut(Unfolding), removeSelf()));
     return Unfolding;
 }

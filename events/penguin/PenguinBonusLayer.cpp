@@ -96,7 +96,7 @@ void PenguinBonusLayer::showButtons()
     auto once = caption("LuckyCard_Claim").fit(194_px);
     auto twice = readingRow(10_px,
         { picture("CommonResources/loadingIcon_Green.png"),
-            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(170_px / 0.85f),
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(170_px),
             picture("PenguinLayer/double.png") });
     auto add = [this](Node* item, Point place) {
         if (!item)

@@ -45,7 +45,7 @@ Point PenguinLayer::buttonPlace() const { return belowTop(ButtonY); }
 void PenguinLayer::addHeader()
 {
     auto [width, height] = getVisibleSize();
-    caption("Penguin_Title", LabelStyle::Title).scale(0.77f).fit(440_px / 0.77f).on(panel()).at(belowTop(TitleY));
+    caption("Penguin_Title", LabelStyle::Title).scale(0.77f).fit(440_px).on(panel()).at(belowTop(TitleY));
     timePlate("PenguinLayer/time.png", m_record->getCollectionCoolTime(),
         { .digits = "PenguinLayer/time/", .gap = -1, .signs = { .gap = 'K' }, .ended = [this] { timeIsUp(); } })
         .on(panel(), 2)
@@ -152,18 +152,18 @@ void PenguinLayer::showOffer(Offer offer)
         break;
     case Offer::Video:
         m_button = captionButton(Green,
-            readingRow(14_px, { videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 208_px, .gap = 14_px }), die() })
+            readingRow(14_px, { videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 193_px, .gap = 14_px }), die() })
                 .get(),
             [this] { m_video->play(); });
         m_note = videosWatched();
         break;
     case Offer::Loading:
-        m_button = buttonFace(Green, waitingRow({ .scale = 0.95f, .fit = 150, .gap = 14_px }));
+        m_button = buttonFace(Green, waitingRow({ .scale = 0.95f, .fit = 142.5f, .gap = 14_px }));
         m_note = videosWatched();
         break;
     case Offer::Play:
         m_button = captionButton(Green, "SeaCollection_Play_Btn", play);
-        m_note = caption("Penguin_PlayGameTips").scale(0.66f).fit(640_px / 0.66f);
+        m_note = caption("Penguin_PlayGameTips").scale(0.66f).fit(640_px);
         break;
     }
     put(m_button).on(offer == Offer::Loading ? panel() : menu()).at(buttonPlace());

@@ -75,7 +75,7 @@ Point EndlessTreasureLayer::showTopBar()
                      .cascadingOpacity()
                      .on(panel(), BarZ)
                      .at(middle - Point { 0, 157_px });
-    caption("EndlessTreasure_Title", LabelStyle::Title).scale(0.8f).fit(410_px / 0.8f).on(plate).within(0.5f, 0.6f);
+    caption("EndlessTreasure_Title", LabelStyle::Title).scale(0.8f).fit(410_px).on(plate).within(0.5f, 0.6f);
     return middle - Point { 0, 220_px };
 }
 
@@ -183,7 +183,7 @@ void EndlessTreasureLayer::setLocked(bool locked)
 
 void EndlessTreasureLayer::goAway()
 {
-    hiddenLockTipsAction();
+    m_tip.close();
     dismiss();
 }
 
@@ -191,18 +191,8 @@ void EndlessTreasureLayer::goAway()
 
 void EndlessTreasureLayer::endlessCellDelegate_ShowTips()
 {
-    if (m_tip)
-        m_tip->removeFromParent();
-    m_tip = risingTip(gameText("EndlessTreasure_Unlock_Tips")).on(panel(), TipZ).within(0.5f, 0.45f);
+    m_tip.show(risingTip(gameText("EndlessTreasure_Unlock_Tips")).on(panel(), TipZ).within(0.5f, 0.45f));
     playSound(SoundEffect::TipsShow);
-}
-
-void EndlessTreasureLayer::hiddenLockTipsAction()
-{
-    if (!m_tip || !m_tip->getParent())
-        return;
-    m_tip->stopAllActions();
-    m_tip->run(sequence(popOut(), removeSelf()));
 }
 
 // --- A claim

@@ -37,7 +37,7 @@ enum class QVScrollLayerOffsetAnimation { None, EaseIn, EaseOut, EaseInOut, Sine
 //
 //     auto* list = QVScrollLayer::createList({ 400, 500 }, this);
 //     list->setContentSize({ 400, 20 * 90 });
-//     put(QVIgnoreMoveMenu::create()).on(list).at(0, 0);
+//     button("green.png", [this] { choose(); }).on(listMenu(list)).at(200, 45);
 //     list->showTop();
 class QVScrollLayer : public QVClippedLayer {
 public:

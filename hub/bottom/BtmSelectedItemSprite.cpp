@@ -76,7 +76,7 @@ void BtmSelectedItemSprite::showNewDealSprite()
     rig(GameAnimationType::NewDeal, "active", false).on(m_bubble).within(0.5f, 0);
     liveCaption("Home_NewDeal_Btn")
         .scale(BubbleWords)
-        .fit((QVLanguageHelper::getCurrentLanguage() == French ? 180_px : 155_px) / BubbleWords)
+        .fit(QVLanguageHelper::getCurrentLanguage() == French ? 180_px : 155_px)
         .on(m_bubble)
         .at(168_px, 0.58f * size.height)
         .opacity(0)

@@ -168,9 +168,7 @@ void SettingLayer::addList()
     auto list = put(QVScrollLayer::createList(view)).on(panel(), 2).at(top).anchor(0.5f, 1);
     list->setContentSize({ view.width, y });
     list->showTop();
-    auto rowsMenu = put(QVIgnoreMoveMenu::create()).cascadingOpacity().on(list).at(0, 0);
-    rowsMenu->setClipToBounds(true);
-    m_rows = rowsMenu;
+    m_rows = listMenu(list).cascadingOpacity();
     for (Node* row : rows) {
         put(row).on(m_rows).at(view.width / 2, y - rowHeight / 2);
         y -= rowHeight;

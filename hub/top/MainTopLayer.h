@@ -56,9 +56,9 @@ public:
     void reloadPenguinItemSprite() { reload(MainTopItem::Penguin); }
 
     // After an event's screen or its end: the icon follows the record, and goes when the event is closed.
-    void refreshOceanPassView();
-    void refreshPenguinView();
-    void refreshSeaMonsterView();
+    void refreshOceanPassView() { refresh(MainTopItem::OceanPass); }
+    void refreshPenguinView() { refresh(MainTopItem::Penguin); }
+    void refreshSeaMonsterView() { refresh(MainTopItem::SeaMonster); }
     void refreshMapEventsView() { refresh(MainTopItem::MapEventsShop); }
     void refreshTreasureFrogView() { refresh(MainTopItem::Frog); }
     void refreshEndlessTreasureView() { refresh(MainTopItem::EndlessTreasure); }
@@ -106,7 +106,7 @@ public:
         CollectionBonusType type, int amount, stage::Point start, int multiple) override;
     void collectionItemDelegate_updateDone() override;
     void collectionItemDelegate_ColelctionCompleted() override;
-    void mainTopItemDelegate_TimeOver(MainTopItem item) override;
+    void mainTopItemDelegate_TimeOver(MainTopItem item) override { refresh(item); }
     void mainTopItemDelegate_CollectionActionDone(MainTopItem item, bool full) override;
 
     void addEvents();

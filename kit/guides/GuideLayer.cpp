@@ -4,10 +4,9 @@
 #include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Ink.h"
+#include "kit/Motions.h"
 #include "kit/guides/SpeechBubble.h"
-#include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
-#include "stage/actions/Actions.h"
 #include "stage/loop/Loop.h"
 
 using namespace quorvane;
@@ -16,8 +15,6 @@ using namespace stage;
 static constexpr int MenuZ = 1, ArrowZ = 1, ClownZ = 2, FingerZ = 3;
 // Seconds.
 static constexpr double Leaving = 0.2, BeforeUnlock = 0.4;
-
-static Step shrinkAway() { return together(fadeOut(Leaving), scaleTo(Leaving, 0)); }
 
 GuideData* GuideLayer::dataFor(GuideKind kind)
 {
@@ -208,7 +205,7 @@ void GuideLayer::hiddenGuideSprite(bool shrinks)
         return;
     if (shrinks)
         clown->hiddenTextAction();
-    clown->run(sequence(shrinks ? shrinkAway() : fadeOut(0.3), removeSelf()));
+    clown->run(sequence(shrinks ? popOut(Leaving) : fadeOut(0.3), removeSelf()));
 }
 
 void GuideLayer::showArrowSprite(Point place, float rotation)
@@ -231,7 +228,7 @@ void GuideLayer::showFinerSprite(Point place, float rotation)
 
 void GuideLayer::hiddenFinerSprite()
 {
-    put(std::exchange(m_finger, nullptr)).run(sequence(shrinkAway(), removeSelf()));
+    put(std::exchange(m_finger, nullptr)).run(sequence(popOut(Leaving), removeSelf()));
 }
 
 void GuideLayer::clearShadow(double seconds) { m_shadow->run(fadeOut(seconds)); }

@@ -134,7 +134,7 @@ static void fishItemAction(GuideLayer& guide)
 static void showFirstFishCell(GuideLayer& guide)
 {
     guide.moveGuideSprite(inWindow(0.55f, 0.5f) - Point { 0, 190 });
-    float side = QVLanguageHelper::getIsArabic() ? -1 : 1;
+    float side = onward();
     guide.showArrowSprite(FishScrollNode::firstCellPlace() + authored(Point { 170 * side, -50 }), 130 * side);
     guide.nextStep(0.3, [&] {
         auto* fish = gameUser()->getFishDataInAllFishForID(FirstFish);
