@@ -8,6 +8,7 @@
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/popups/TabBar.h"
+#include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
 #include "minigames/map/MiniLevelPointSprite.h"
 
