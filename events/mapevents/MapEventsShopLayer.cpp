@@ -28,8 +28,7 @@ static constexpr int BonusTag = 1012;
 
 Point MapEventsShopLayer::firstFishPlace()
 {
-    float side = QVLanguageHelper::getIsArabic() ? -1 : 1;
-    return windowCentre() + authored(Point { side * FirstCell.x, FirstCell.y });
+    return windowCentre() + authored(Point { onward() * FirstCell.x, FirstCell.y });
 }
 
 Point MapEventsShopLayer::buyPlace() { return windowCentre() + authored(BuyButton); }
