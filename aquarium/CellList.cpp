@@ -10,8 +10,7 @@ Point CellList::tabPlace() { return { windowCentre().x, windowSize().height - no
 
 float CellList::columnOffset(int column, int columns, float step)
 {
-    float offset = step * (float(column) - float(columns - 1) / 2);
-    return QVLanguageHelper::getIsArabic() ? -offset : offset;
+    return onward() * step * (float(column) - float(columns - 1) / 2);
 }
 
 bool CellList::build(float lessHeight, float margin)
@@ -20,9 +19,7 @@ bool CellList::build(float lessHeight, float margin)
     put(this).size(view).anchor(0.5f, 1).cascadingOpacity();
     m_margin = margin;
     m_scroller = put(QVScrollLayer::createList(view, this)).on(this).anchor(0, 0).at(0, 0);
-    auto* cells = QVIgnoreMoveMenu::create();
-    cells->setClipToBounds(true);
-    m_cells = put(cells).on(m_scroller, 2).at(0, 0);
+    m_cells = listMenu(m_scroller, 2);
     return true;
 }
 

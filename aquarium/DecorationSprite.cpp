@@ -6,8 +6,6 @@
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
-#include <map>
-
 using namespace quorvane;
 using namespace stage;
 
@@ -15,18 +13,6 @@ enum Z { MarkerBehindZ, AnimationZ, LockZ, MarkerInFrontZ = 10 };
 static constexpr int SquashAction = 10;
 // A finger that stays nearer to where it came down taps.
 static constexpr float DragDistance = 5;
-static constexpr float DropSeconds = 1.4f;
-
-// How long a decoration answers a tap.
-static float tapSeconds(DecorationsID decoration)
-{
-    static const std::map<DecorationsID, float> seconds { { 1, 1.17f }, { 2, 0.87f }, { 3, 1.83f }, { 4, 1.8f },
-        { 5, 2.7f }, { 6, 1.84f }, { 8, 1.27f }, { 11, 0.7f }, { 18, 1.3f }, { 26, 0.6f }, { 27, 0.67f }, { 29, 1.84f },
-        { 30, 1.8f }, { 32, 1.5f }, { 36, 1.6f }, { 37, 1.5f }, { 39, 2 }, { 42, 1.6f }, { 1002, 1.67f },
-        { 1003, 2.2f } };
-    auto found = seconds.find(decoration);
-    return found == seconds.end() ? 1 : found->second;
-}
 
 // From the middle of the foot.
 static Point markerBehindOffset(DecorationsID decoration)
@@ -57,10 +43,9 @@ bool DecorationSprite::init(DecorationData* data, bool touchEnable)
     return true;
 }
 
-void DecorationSprite::play(const char* animation, bool loop)
+float DecorationSprite::play(const char* animation, bool loop)
 {
-    if (m_animation)
-        m_animation->setAnimation(animation, loop);
+    return m_animation ? m_animation->setAnimation(animation, loop) : 0;
 }
 
 void DecorationSprite::checkRefreshView(bool droppingIn)
@@ -112,21 +97,33 @@ void DecorationSprite::onTouchMoved(Touch* touch)
     setPosition(place);
     getFitColor(place);
     getFitLocalZOrder(place);
-    setDecorationsPos(place);
     // The finger keeps its place on the picture as that shrinks or grows.
     m_grip->offset.y = getScale() * m_grip->first.y;
 }
 
 void DecorationSprite::onTouchEnded(Touch* touch)
 {
-    auto grip = std::exchange(m_grip, std::nullopt);
-    if (!grip)
-        return;
-    if (!grip->dragging)
-        return tapped();
-    setPosition(m_floor.within(touch->getLocation() + grip->offset, getFitContentSize()));
+    if (m_grip && m_grip->dragging)
+        return letGo(touch->getLocation() + m_grip->offset);
+    if (std::exchange(m_grip, std::nullopt))
+        tapped();
+}
+
+void DecorationSprite::letGo(Point place)
+{
+    m_grip.reset();
+    setPosition(m_floor.within(place, getFitContentSize()));
     setDecorationsPos(getPosition());
     gameUser()->setUserDataChanged(true);
+}
+
+// No touch ends for it any more.
+void DecorationSprite::left()
+{
+    if (m_grip && m_grip->dragging)
+        letGo(getPosition());
+    m_grip.reset();
+    Node::left();
 }
 
 void DecorationSprite::tapped()
@@ -148,8 +145,7 @@ void DecorationSprite::startDownAction()
 {
     if (std::exchange(m_droppingIn, true))
         return;
-    play("Down", false);
-    run(sequence(wait(DropSeconds), call([this] {
+    run(sequence(wait(play("Down", false)), call([this] {
         play("idle", true);
         getFitLocalZOrder(getPosition());
         m_droppingIn = false;
@@ -160,8 +156,7 @@ void DecorationSprite::startTouchedAction()
 {
     if (std::exchange(m_answeringTap, true))
         return;
-    play("Selected", false);
-    run(sequence(wait(tapSeconds(getDecorationsID())), call([this] {
+    run(sequence(wait(play("Selected", false)), call([this] {
         play("idle", true);
         m_answeringTap = false;
     })));

@@ -34,6 +34,7 @@ public:
     virtual void onTouchMoved(stage::Touch* touch);
     virtual void onTouchEnded(stage::Touch* touch);
     virtual void onTouchCancelled(stage::Touch* touch) { onTouchEnded(touch); }
+    void left() override;
 
     // Size and shade by where it stands; unless it is dropping in, also its z and its stored flip.
     void checkRefreshView(bool droppingIn);
@@ -80,8 +81,10 @@ public:
     };
 
     void tapped();
+    void letGo(stage::Point place);
     void showFlip();
-    void play(const char* animation, bool loop);
+    // Answers its seconds.
+    float play(const char* animation, bool loop);
 
     DecorationFloor m_floor;
     stage::Ref<stage::SkeletonNode> m_animation;

@@ -1,6 +1,5 @@
 #include "aquarium/FeedFishVideoLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
@@ -74,7 +73,7 @@ void FeedFishVideoLayer::showHungryFish()
     for (auto [id, place, size, tilt] : Gathering) {
         auto fish = fishPicture(id, authored(size), "Eat");
         if (facing(place.x > Food.x ? turnedRound(fish) : fish, place))
-            fish->setRotation(QVLanguageHelper::getIsArabic() ? -tilt : tilt);
+            fish->setRotation(onward() * tilt);
     }
 }
 
@@ -84,7 +83,7 @@ Node* FeedFishVideoLayer::makeToggle()
         auto box = picture("FeedFishVideoLayer/box.png").cascadingOpacity();
         if (ticked)
             picture("FeedFishVideoLayer/selected.png").on(box).centred();
-        auto text = caption("Feed_NoShow", LabelStyle::Plain).scale(0.8f).fit(480_px / 0.8f).color(InkOnPaper);
+        auto text = caption("Feed_NoShow", LabelStyle::Plain).scale(0.8f).fit(480_px).color(InkOnPaper);
         return put(PictureItem::create(readingRow(8, { box, text }), nullptr)).cascadingOpacity();
     };
     auto toggled = [](Object* toggle) {

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "aquarium/NoticePopup.h"
 #include "framework/widgets/Resources.h"
 #include "kit/VideoButton.h"
+#include "kit/popups/NoticePopup.h"
 
 class VideoOffer;
 

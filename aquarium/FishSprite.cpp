@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/widgets/QVSpeed.h"
 #include "kit/Motions.h"
@@ -20,7 +21,7 @@ static constexpr int TapAction = 101;
 // In the fish's parent, above all fish.
 static constexpr int TapBubblesZ = 1008;
 static constexpr float DashSpeed = 10, DashSeconds = 0.3f;
-static constexpr float TurnSeconds = 0.06f, EatSeconds = 2.4f;
+static constexpr float TurnSeconds = 0.06f;
 // For the width of the window.
 static constexpr float SecondsToFood = 0.8f;
 
@@ -35,26 +36,6 @@ static float randomScale(FishID fish, bool far)
     if (fish == 29 || fish >= RareFish)
         return far ? between(0.72f, 0.76f) : between(0.80f, 0.86f);
     return far ? between(0.52f, 0.56f) : between(0.58f, 0.62f);
-}
-
-// How long a fish enjoys a tap.
-static float tapSeconds(FishID fish)
-{
-    static const struct {
-        float seconds;
-        std::vector<FishID> fish;
-    } lengths[] = {
-        { 0.9f, { 7, 9, 10, 18, 1001, 1005, 1007, 1012, 1021, 1025, 1026, 1028, 1034, 1035 } },
-        { 1.2f, { 2, 13, 17, 22, 33 } },
-        { 1.4f, { 1014 } },
-        { 1.5f, { 20 } },
-        { 1.57f, { 1024 } },
-    };
-    for (const auto& length : lengths) {
-        if (std::ranges::count(length.fish, fish))
-            return length.seconds;
-    }
-    return 1;
 }
 
 bool FishSprite::init(FishData* data, FishActionType type)
@@ -104,10 +85,9 @@ void FishSprite::refreshViewData()
 
 bool FishSprite::checkInCurFishbowl() const { return m_data && m_data->getFishbowlID() == gameUser()->getFishbowlID(); }
 
-void FishSprite::play(const char* animation, bool loop)
+float FishSprite::play(const char* animation, bool loop)
 {
-    if (m_animation)
-        m_animation->setAnimation(animation, loop);
+    return m_animation ? m_animation->setAnimation(animation, loop) : 0;
 }
 
 void FishSprite::setFishFlippedY(bool leftwards)
@@ -157,7 +137,7 @@ bool FishSprite::onTouchBegan(Touch* touch)
     startSelectedAction(dashes ? DashSeconds : 0);
     if (auto* swim = as<QVSpeed>(findAction(SwimAction)); swim && dashes)
         swim->setSpeedSineIn(DashSpeed, 1, DashSeconds);
-    post("DidTouchedFish", this);
+    post(kDidTouchedFish, this);
     return true;
 }
 
@@ -167,10 +147,9 @@ void FishSprite::startSelectedAction(float dash)
         return;
     m_selected = true;
     stopAction(TapAction);
-    play(dash > 0 ? "quickly" : "active1", false);
-    float deaf = dash > 0 ? dash : 0.4f * tapSeconds(getFishID());
-    float rest = dash > 0 ? 0.6f : 0.6f * tapSeconds(getFishID());
-    run(sequence(wait(deaf), call([this] { m_selected = false; }), wait(rest), call([this] {
+    float answer = play(dash > 0 ? "quickly" : "active1", false);
+    float deaf = dash > 0 ? dash : 0.4f * answer;
+    run(sequence(wait(deaf), call([this] { m_selected = false; }), wait(answer - deaf), call([this] {
         play("idle", true);
     })).tagged(TapAction));
 }
@@ -205,9 +184,9 @@ float FishSprite::startFeedFishEatAction()
         return 0;
     // The call to the food has stopped a tap's animation before its end.
     m_selected = false;
-    play("Eat", true);
-    m_animation->run(sequence(wait(EatSeconds), call([this] { play("idle", true); })));
-    return EatSeconds;
+    float meal = play("Eat", true);
+    m_animation->run(sequence(wait(meal), call([this] { play("idle", true); })));
+    return meal;
 }
 
 Step FishSprite::getFeedMoveToContinue() const

@@ -10,7 +10,7 @@ enum class FishActionType { Aquarium, Display };
 enum class FishDirection { Right, Left };
 
 // One fish in the water. It knows its ways and its animations; whoever holds it runs them. A tap posts
-// "DidTouchedFish" with the fish.
+// kDidTouchedFish with the fish.
 class FishSprite : public stage::Node {
 public:
     // A crossing runs in a QVSpeed under this tag, where a tap finds it and hurries it.
@@ -57,7 +57,8 @@ public:
     void checkFishFitScale();
     void showFishAnimation();
     void startSelectedAction(float dash);
-    void play(const char* animation, bool loop);
+    // Answers its seconds.
+    float play(const char* animation, bool loop);
     // Where it is out of sight at the side that it swims to.
     float exitX() const;
 

@@ -29,7 +29,7 @@ Placed<QVMenuItemNormalSprite> doubleButton(const std::string& folder, bool with
     auto content = readingRow(6,
         {
             withVideo ? picture("CommonResources/loadingIcon_Green.png").get() : nullptr,
-            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(180_px / 0.85f),
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(180_px),
             picture(folder + "/double.png"),
         });
     return captionButton(DoublePlate, content.fit(306_px).get(), std::move(pressed), index);
@@ -38,7 +38,7 @@ Placed<QVMenuItemNormalSprite> doubleButton(const std::string& folder, bool with
 Placed<QVMenuItemNormalSprite> arrowSprite(std::string_view image, int pages, Callback pressed)
 {
     auto arrow = roomy(image, 1.5f).cascading();
-    if (arrow && (pages < 0) != QVLanguageHelper::getIsArabic())
+    if (arrow && float(pages) * onward() < 0)
         turnedRound(arrow->children().front().get());
     return button(arrow, std::move(pressed)).cascadingOpacity();
 }

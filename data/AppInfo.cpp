@@ -1,10 +1,9 @@
 #include "data/AppInfo.h"
 
-#include "data/Days.h"
+#include "data/Ends.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/core/Fields.h"
-#include "stage/base/Clock.h"
 #include "stage/base/Text.h"
 
 #include <cmath>
@@ -56,10 +55,9 @@ bool AppInfo::checkDisplayRateUsAvaible(int levelsWon) const
 
 bool AppInfo::checkUserStartGameTime()
 {
-    double now = stage::wallTime();
-    if (now < dayEnd)
+    if (!hasPassed(dayEnd, LongestDay))
         return false;
-    dayEnd = midnight(now);
+    dayEnd = midnight(stage::wallTime());
     dayRevenue = 0;
     for (auto& threshold : thresholds)
         threshold.reached = false;

@@ -80,9 +80,14 @@ void GameConfig::readTables(const Dictionary* sections)
         section.read(*this, sections->get<Dictionary>(section.key));
 }
 
+static Dictionary* readSections()
+{
+    return QVKeyedArchiver::unarchiveFromFile(archives::Config.key, archives::Config.file);
+}
+
 void GameConfig::decryptGameCfg()
 {
-    if (auto* sections = QVKeyedArchiver::unarchiveFromFile(archives::Config.key, archives::Config.file)) {
+    if (auto* sections = readSections()) {
         readTables(sections);
         decryptLevelConfigGuide();
     }
@@ -144,6 +149,9 @@ int GameConfig::getLastFishUnlockLevel() const
 
 Dictionary* GameConfig::getIAPProductsConfigDic()
 {
+    // The store may ask before the configuration has been read.
+    if (auto* sections = m_products || m_loaded ? nullptr : readSections())
+        m_products = sections->get<Dictionary>("IAPProductConfigDic");
     if (!m_products)
         m_products = readPropertyList("GameConfig/IAPProductConfig.plist");
     return m_products;

@@ -1,10 +1,9 @@
 #include "data/GameUser.h"
 
 #include "data/GameConfig.h"
-#include "data/Overdraft.h"
+#include "data/NotificationNames.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVDateKitHelper.h"
-#include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
 
 using namespace quorvane;
@@ -40,11 +39,7 @@ void GameUser::addGoldChangeNum(int amount)
     changed = true;
 }
 
-bool GameUser::checkSaveDataAvailabel() const
-{
-    // Further away than ever set: the clock has been turned back.
-    return changed && (wallTime() >= nextSave || nextSave > wallTime() + SecondsBetweenSaves);
-}
+bool GameUser::checkSaveDataAvailabel() const { return changed && hasPassed(nextSave, SecondsBetweenSaves); }
 
 void GameUser::setLastSaveTime()
 {

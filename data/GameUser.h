@@ -10,7 +10,7 @@ public:
     ~GameUser() override;
 
     // Money. A negative amount pays, and only the pending gold may fall below 0; none passes Fields::MostMoney.
-    // Whoever changes an amount on screen posts "GoldNumDidChanged", "ShellNumDidChanged" or "CrystalNumDidChanged".
+    // Whoever changes an amount on screen posts so (NotificationNames.h).
     void addGoldCoinsNum(int amount) { add(gold, amount); }
     void addShellCoinsNum(int amount) { add(shells, amount); }
     void addCrystalNum(int amount) { add(crystals, amount); }
@@ -38,7 +38,11 @@ public:
 
     // What a won level pays; for an event, 0 while it does not run.
     int getGoldBonusForLevel(int score, LevelType type);
-    int getGoldBonusForStarNum() const { return stars * 5; }
+    static constexpr int getGoldBonusForVictory(LevelType type) { return type == LevelType::DrawThree ? 250 : 150; }
+    // Give or take a tenth.
+    static constexpr int getGoldBonusForScore(int score) { return score / 50; }
+    static constexpr int GoldPerStar = 5;
+    int getGoldBonusForStarNum() const { return stars * GoldPerStar; }
     static int getShellBonusForLevelType(LevelType type) { return type == LevelType::DrawThree ? 3 : 2; }
     int getOceanPassBonusForLevel(LevelType type) const;
     int getPenguinBonusForForLevel(LevelType type) const;

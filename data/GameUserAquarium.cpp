@@ -2,11 +2,12 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
-#include "stage/base/Clock.h"
 
 #include <cmath>
 
 using namespace stage;
+
+static constexpr double SecondsBetweenTouches = 60;
 
 FishData* GameUser::getFishDataInAllFishForID(FishID id)
 {
@@ -254,7 +255,8 @@ FishbowlID GameUser::getNewUnlockFishbowID()
 
 bool GameUser::checkTouchFishBonusEnable() const
 {
-    return fishTouches < 10 && wallTime() >= fishTouchTime && quorvane::QVRandomHelper::randomIntBetween(0, 101) <= 30;
+    return fishTouches < 10 && hasPassed(fishTouchTime, SecondsBetweenTouches)
+        && quorvane::QVRandomHelper::randomIntBetween(0, 101) <= 30;
 }
 
 int GameUser::getTouchFishGoldBonus(int value) const
@@ -265,7 +267,7 @@ int GameUser::getTouchFishGoldBonus(int value) const
 void GameUser::setNextTouchFishCoolTime()
 {
     ++fishTouches;
-    fishTouchTime = wallTime() + 60;
+    fishTouchTime = wallTime() + SecondsBetweenTouches;
 }
 
 bool GameUser::checkFeedFishVisable()

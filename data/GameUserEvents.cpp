@@ -1,13 +1,13 @@
-#include "data/Days.h"
+#include "data/Ends.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/core/QVDateKitHelper.h"
-#include "stage/base/Clock.h"
 
 using namespace quorvane;
 using namespace stage;
 
 static constexpr int LuckyCardsADay = 3;
+static constexpr double SecondsBetweenPauseAds = 300;
 
 void GameUser::didReceiveServerTime(Object* object)
 {
@@ -16,7 +16,6 @@ void GameUser::didReceiveServerTime(Object* object)
         return;
     knowsServerTime = true;
     toServerTime = date->getSecondsSince1970() - wallTime();
-    toServerMidnight = midnight(date->getSecondsSince1970()) - wallTime();
 }
 
 double GameUser::getCurrentLocalServerTime() const { return knowsServerTime ? wallTime() + toServerTime : 0; }
@@ -42,7 +41,7 @@ bool GameUser::canCollectDailyBonus()
 {
     if (!askForServerTime())
         return false;
-    if (getCurrentLocalServerTime() < nextDay)
+    if (!hasPassed(nextDay, LongestDay, getCurrentLocalServerTime()))
         return luckyCards < LuckyCardsADay;
     luckyCards = luckySpins = fishTouches = 0;
     showedSale = false;
@@ -56,7 +55,7 @@ int GameUser::getLuckyCardRemainBonusNum() const { return std::max(LuckyCardsADa
 
 bool GameUser::checkDailyBonusForDaysEnable()
 {
-    if (gamesWon < 4 || !askForServerTime() || getCurrentLocalServerTime() < bonusTime)
+    if (gamesWon < 4 || !askForServerTime() || !hasPassed(bonusTime, LongestDay, getCurrentLocalServerTime()))
         return false;
     claimedBonus = false;
     return true;
@@ -64,7 +63,8 @@ bool GameUser::checkDailyBonusForDaysEnable()
 
 void GameUser::checkCollectContinue()
 {
-    if (claimedDay7Fish && checkDailyBonusForDaysEnable() && getCurrentLocalServerTime() - bonusTime > Day)
+    if (claimedDay7Fish && checkDailyBonusForDaysEnable()
+        && getCurrentLocalServerTime() >= midnight(bonusTime + Day / 2))
         bonusDay = 1;
 }
 
@@ -78,8 +78,8 @@ void GameUser::checkDailyBonusFishID()
 
 void GameUser::setNextDailyBonusCoolTimeForDays() { bonusTime = nextServerMidnight(); }
 
-bool GameUser::checkCanDisplayGamePauseAds() const { return wallTime() >= pauseAdTime; }
-void GameUser::setNextGamePauseAdsCoolTime() { pauseAdTime = wallTime() + 300; }
+bool GameUser::checkCanDisplayGamePauseAds() const { return hasPassed(pauseAdTime, SecondsBetweenPauseAds); }
+void GameUser::setNextGamePauseAdsCoolTime() { pauseAdTime = wallTime() + SecondsBetweenPauseAds; }
 
 bool GameUser::checkOceanPassEnable()
 {
@@ -146,7 +146,7 @@ void GameUser::checkEndlessTreasureStart()
     if (gamesWon < FirstEndlessTreasureGame || !askForServerTime())
         return;
     double now = getCurrentLocalServerTime();
-    if (now < endlessTreasure->getBonusCoolTime())
+    if (!endlessTreasure->hasEnded(now))
         return;
     endlessTreasure->setBonusCoolTime(midnight(now, 7));
     endlessTreasure->resetAllData();

@@ -104,8 +104,8 @@ void GameUser::addPlaySuccessNum()
 
 int GameUser::getGoldBonusForLevel(int score, LevelType type)
 {
-    victoryGold = type == LevelType::DrawThree ? 250 : 150;
-    movesGold = int(std::ceil(QVRandomHelper::randomFloatBetween(0.9f, 1.1f) * float(score / 50)));
+    victoryGold = getGoldBonusForVictory(type);
+    movesGold = int(std::ceil(QVRandomHelper::randomFloatBetween(0.9f, 1.1f) * float(getGoldBonusForScore(score))));
     return std::min(victoryGold + movesGold + getGoldBonusForStarNum(), 2000);
 }
 

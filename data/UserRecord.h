@@ -87,10 +87,9 @@ public:
     PROPERTY(bool, DidClaimDailyD7fish, claimedDay7Fish) = false;
     READ_PROPERTY(double, DailyNotificationTime, notificationTime) = 0;
 
-    // The network's time: seconds from the device's to it, and to its next midnight as it was when the answer came.
+    // Whether the network's time is known, and how many seconds it is ahead of the device's.
     READ_PROPERTY(bool, IsLoadedServerTime, knowsServerTime) = false;
     READ_PROPERTY(double, ServerLocalTime, toServerTime) = 0;
-    READ_PROPERTY(double, ServerLocalBonusTime, toServerMidnight) = 0;
 
     READ_PROPERTY(double, GamePauseAdsCoolTime, pauseAdTime) = 0;
     PROPERTY(bool, DidShowGamePause, pausePopupOpen) = false;

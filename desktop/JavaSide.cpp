@@ -66,13 +66,13 @@ bool startJava(const std::map<std::string, std::string>& settings)
     return true;
 }
 
-void pumpJava()
+void pumpJava(bool isMinimised)
 {
-    static bool wasAway = false;
+    static bool rested = false;
     // An ad and the store send the game away, as another app does. What they report waits for its return.
-    bool isAway = Sandbox.ask("pump", false);
-    if (isAway != std::exchange(wasAway, isAway))
-        isAway ? stage::enterBackground() : stage::enterForeground();
+    bool rests = Sandbox.ask("pump", false) || isMinimised;
+    if (rests != std::exchange(rested, rests))
+        rests ? stage::enterBackground() : stage::enterForeground();
 }
 
 }

@@ -10,7 +10,8 @@ namespace desktop {
 // that it has itself. Once in a process.
 bool startJava(const std::map<std::string, std::string>& settings = {});
 
-// Before each frame: what has happened there reaches the game.
-void pumpJava();
+// Before each frame: what has happened there reaches the game. It rests while its window is minimised, and while an ad
+// or the store is in front of it.
+void pumpJava(bool isMinimised = false);
 
 }

@@ -29,6 +29,7 @@ static constexpr double TapLength = 0.08;
 static constexpr double DragLength = 0.3;
 // In frames.
 static constexpr int LongestAd = 10000;
+static const std::string Languages = " en zh fr it de es ru ko ja pt ar pl vi th ";
 
 // Every run that takes pictures is one of this day and draws the same cards: the same command gives the same picture.
 static double pictureDay()
@@ -41,7 +42,7 @@ static double pictureDay()
     return stage::fromCalendar(noon);
 }
 
-const char* Session::help()
+std::string Session::help()
 {
     return "  --shot FILE.png        run without a display and write a picture\n"
            "  --at SECONDS[,S...]    when to take it (1); several stand side by side\n"
@@ -52,7 +53,8 @@ const char* Session::help()
            "  --back SECONDS         press the back key\n"
            "  --screen WxH           the screen in pixels\n"
            "  --notch PIXELS         the height of a notch\n"
-           "  --language CODE        two letters: en zh fr it de es ru ko ja pt ar pl vi th ...\n";
+           "  --language CODE       "
+        + Languages + '\n';
 }
 
 Session Session::parse(int count, char** arguments)
@@ -63,6 +65,10 @@ Session Session::parse(int count, char** arguments)
         std::string option = arguments[i];
         if (!option.starts_with("--")) {
             session.words.push_back(option);
+            continue;
+        }
+        if (option == "--help") {
+            session.asksForHelp = true;
             continue;
         }
         if (++i == count) {
@@ -105,6 +111,8 @@ Session Session::parse(int count, char** arguments)
             session.notch = std::atoi(value.c_str());
         } else if (option == "--language") {
             session.language = value;
+            if (Languages.find(' ' + value + ' ') == value.npos)
+                session.error = "no language " + value + "; there are" + Languages;
         } else if (option == "--profile") {
             session.profile = value;
         } else {
@@ -209,7 +217,7 @@ static void play(Window& window, stage::Canvas& canvas, const Session& session)
         std::this_thread::sleep_for(std::chrono::duration<double>(pace.wait(stage::steadyTime())));
         double now = stage::steadyTime();
         pace.begin(now, loop.getFrameInterval());
-        pumpJava();
+        pumpJava(window.isMinimised());
         poke(session, last - start, now - start);
         loop.frame(now - last, &canvas);
         last = now;

@@ -36,9 +36,10 @@ struct Session {
     // Words that are no option, in their order.
     std::vector<std::string> words;
     std::string error;
+    bool asksForHelp = false;
 
     static Session parse(int count, char** arguments);
-    static const char* help();
+    static std::string help();
     bool isOffscreen() const { return !shot.empty(); }
 };
 

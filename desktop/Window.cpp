@@ -39,7 +39,11 @@ void Window::closeOnSignals()
 {
     struct sigaction action { };
     action.sa_handler = [](int) { askedToClose = true; };
-    action.sa_flags = int(SA_RESETHAND | SA_RESTART);
+    action.sa_flags = SA_RESTART;
+    // A terminal that closes says so more than once; under nohup the game plays on.
+    if (std::signal(SIGHUP, SIG_IGN) != SIG_IGN)
+        sigaction(SIGHUP, &action, nullptr);
+    action.sa_flags |= int(SA_RESETHAND);
     for (int signal : { SIGINT, SIGTERM })
         sigaction(signal, &action, nullptr);
 }
@@ -124,6 +128,7 @@ void Window::resized()
     stage::View::shared().setFrameSize({ float(width), float(height) });
 }
 
+bool Window::isMinimised() const { return SDL_GetWindowFlags(m_window) & SDL_WINDOW_MINIMIZED; }
 void Window::swap() { SDL_GL_SwapWindow(m_window); }
 
 void Window::mouse(const SDL_Event& event)
@@ -164,10 +169,6 @@ bool Window::takeEvents()
         case SDL_WINDOWEVENT:
             if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED)
                 resized();
-            else if (event.window.event == SDL_WINDOWEVENT_MINIMIZED)
-                stage::enterBackground();
-            else if (event.window.event == SDL_WINDOWEVENT_RESTORED && stage::Loop::shared().isStopped())
-                stage::enterForeground();
             break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:

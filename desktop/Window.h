@@ -17,8 +17,8 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    // From now on Ctrl-C and a request to end count as closing the window; the same signal again ends the program at
-    // once.
+    // From now on Ctrl-C, a request to end and a terminal that closes count as closing the window; Ctrl-C or the
+    // request again ends the program at once.
     static void closeOnSignals();
     // The game is laid out for an upright phone: of a screen that lies on its side it takes a part in the middle.
     static stage::Size uprightPart(stage::Size screen);
@@ -28,6 +28,7 @@ public:
 
     // Hands what has happened to the stage. False when the window was closed.
     bool takeEvents();
+    bool isMinimised() const;
     void swap();
 
 private:

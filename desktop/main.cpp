@@ -3,15 +3,16 @@
 #include "desktop/Window.h"
 #include "shell/startup/GameApplication.h"
 
+#include <cstdlib>
 #include <iostream>
 
 int main(int count, char** arguments)
 {
-    if (count > 1 && std::string(arguments[1]) == "--help") {
+    auto session = desktop::Session::parse(count, arguments);
+    if (session.asksForHelp) {
         std::cout << "./play [OPTION VALUE]...\n" << desktop::Session::help();
         return 0;
     }
-    auto session = desktop::Session::parse(count, arguments);
     if (!session.profile.empty())
         session.error = "--profile is the gallery's";
     if (!session.error.empty()) {
@@ -20,9 +21,9 @@ int main(int count, char** arguments)
     }
     desktop::Window::closeOnSignals();
     desktop::useFolders(session);
+    // On its way to the background the game saves only now and then, and never during an ad. A display that goes away
+    // ends the program from within.
+    std::atexit([] { DataSource::saveDataSource(); });
     GameApplication application;
-    int result = desktop::run(application, session);
-    // On its way to the background the game saves only now and then, and never during an ad.
-    DataSource::saveDataSource();
-    return result;
+    return desktop::run(application, session);
 }

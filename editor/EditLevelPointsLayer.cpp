@@ -1,6 +1,7 @@
 #include "editor/EditLevelPointsLayer.h"
 
 #include "data/GameLevels.h"
+#include "data/LevelSet.h"
 #include "editor/EditLevelLayer.h"
 #include "editor/EditLevelPointsSprite.h"
 #include "editor/PlainText.h"
@@ -17,18 +18,21 @@ using namespace stage;
 static constexpr float RowHeight = 60;
 
 struct Grid {
-    // The ids are those after the base.
-    int base, count;
+    std::span<const LevelSet> levels;
+    // Buttons past the levels that the game deals.
+    int spare;
     int perRow;
     float left, columnWidth;
     // The list's length in windows, and how many levels count for one.
     int windows, perWindow;
+
+    int first() const { return levels.front().first; }
+    int count() const { return levels.back().last + 1 - first() + spare; }
 };
-// The last button of the two later lists lies one past the levels that the game deals.
 static constexpr Grid Grids[] = {
-    { 0, 1565, 10, 23, 48, 13, 130 },
-    { 10000, 761, 7, 26, 69, 9, 90 },
-    { 20000, 372, 7, 26, 69, 5, 90 },
+    { levelsets::DrawOne, 0, 10, 23, 48, 13, 130 },
+    { levelsets::DrawThree, 1, 7, 26, 69, 9, 90 },
+    { { &levelsets::Daily, 1 }, 1, 7, 26, 69, 5, 90 },
 };
 
 Scene* EditLevelPointsLayer::scene(int level) { return sceneOf(make<EditLevelPointsLayer>(level)); }
@@ -48,21 +52,16 @@ bool EditLevelPointsLayer::init(int level)
     tab("Draw1", 170, 0.6f * 170, [this] { drawOneItemAction(); });
     tab("Draw3", 150, width / 2, [this] { drawThreeItemAction(); });
     tab("Daily", 150, width - 0.6f * 150, [this] { drawDailyItemAction(); });
-    showList(level);
+    showList(level >= Grids[Daily].first() ? Daily : level >= Grids[DrawThree].first() ? DrawThree : DrawOne, level);
     setTouchEnabled(true);
     QVAdController::dismissBannerAd();
     return true;
 }
 
-void EditLevelPointsLayer::showList(int level)
-{
-    showList(level, level >= 10000 && level <= 20000 ? DrawThree : level > 20000 && level <= 20371 ? Daily : DrawOne);
-}
-
-void EditLevelPointsLayer::showList(int level, Kind kind)
+void EditLevelPointsLayer::showList(Kind kind, int level)
 {
     if (!m_lists[kind].view)
-        m_lists[kind] = buildList(level, kind);
+        m_lists[kind] = buildList(kind, level);
     for (const List& list : m_lists) {
         if (!list.view)
             continue;
@@ -74,7 +73,7 @@ void EditLevelPointsLayer::showList(int level, Kind kind)
     scrollLayerDidScroll(m_lists[kind].view);
 }
 
-EditLevelPointsLayer::List EditLevelPointsLayer::buildList(int level, Kind kind)
+EditLevelPointsLayer::List EditLevelPointsLayer::buildList(Kind kind, int level)
 {
     const Grid& grid = Grids[kind];
     auto [width, height] = windowSize();
@@ -82,14 +81,14 @@ EditLevelPointsLayer::List EditLevelPointsLayer::buildList(int level, Kind kind)
     auto view
         = put(QVScrollLayer::createList(windowSize(), this)).on(this).anchor(0.5f, 1).at(width / 2, 0.9f * height);
     view->setContentSize({ width, length });
-    int windowsBelow = std::max(grid.windows - (level - grid.base) / grid.perWindow, 1);
+    int windowsAbove = std::max(level + 1 - grid.first(), 0) / grid.perWindow;
+    int windowsBelow = std::max(grid.windows - windowsAbove, 1);
     view->setContentOffset({ 0, height - height * float(windowsBelow) }, false);
 
-    auto menu = put(QVIgnoreMoveMenu::create()).on(view).anchor(0, 0).at(0, 0);
-    menu->setClipToBounds(true);
-    for (int k = 0; k < grid.count; ++k) {
+    auto menu = listMenu(view);
+    for (int k = 0; k < grid.count(); ++k) {
         auto item = put(EditLevelPointsSprite::create(
-            Callback(this, &EditLevelPointsLayer::levelPointItemAction), grid.base + k + 1));
+            Callback(this, &EditLevelPointsLayer::levelPointItemAction), grid.first() + k));
         if (item) {
             item.on(menu).at(grid.left + float(k % grid.perRow) * grid.columnWidth,
                 length - item->getContentSize().height / 2 - RowHeight * float(k / grid.perRow));

@@ -13,9 +13,9 @@ public:
     using Layer::init;
     virtual bool init(int level);
 
-    void drawOneItemAction() { showList(0); }
-    void drawThreeItemAction() { showList(10000); }
-    void drawDailyItemAction() { showList(20000, Daily); }
+    void drawOneItemAction() { showList(DrawOne); }
+    void drawThreeItemAction() { showList(DrawThree); }
+    void drawDailyItemAction() { showList(Daily); }
     void levelPointItemAction(stage::Node* button);
 
 private:
@@ -25,9 +25,9 @@ private:
         stage::Menu* menu = nullptr;
     };
 
-    void showList(int level);
-    void showList(int level, Kind kind);
-    List buildList(int level, Kind kind);
+    // Built when first shown, near the level.
+    void showList(Kind kind, int level = 0);
+    List buildList(Kind kind, int level);
     void scrollLayerDidScroll(quorvane::QVScrollLayer* view) override;
 
     quorvane::Resources m_resources { "LevelPoints.plist" };

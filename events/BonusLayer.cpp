@@ -1,6 +1,6 @@
 #include "events/BonusLayer.h"
 
-#include "kit/counters/Counter.h"
+#include "data/NotificationNames.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 

@@ -52,13 +52,13 @@ void EarnMoreLayer::addButtons()
 {
     Point videoSpot = belowTop(VideoRow);
     std::string green = m_offer.folder + "greenBtn.png", blue = m_offer.folder + "blueBtn.png";
-    auto words = videoRow("Penguin_Free_Btn", { .scale = CaptionScale, .fit = 194_px, .gap = 14_px });
+    auto words = videoRow("Penguin_Free_Btn", { .scale = CaptionScale, .fit = 180_px, .gap = 14_px });
     auto watch = [this] { videoItemAction(); };
     m_videoButton.button = captionButton(green, offerRow(words, m_offer.forVideo), watch, 30).on(menu()).at(videoSpot);
-    auto waiting = waitingRow({ .scale = CaptionScale, .fit = 320_px, .gap = 14_px });
+    auto waiting = waitingRow({ .scale = CaptionScale, .fit = 298_px, .gap = 14_px });
     m_videoButton.waiting = buttonFace(green, waiting).on(panel(), 1).at(videoSpot);
 
-    auto level = offerRow(caption("SeaCollection_Play_Btn").scale(CaptionScale).fit(258_px), m_offer.forLevel);
+    auto level = offerRow(caption("SeaCollection_Play_Btn").scale(CaptionScale).fit(240_px), m_offer.forLevel);
     auto play = [this] { playGameItemAction(); };
     m_playButton = captionButton(blue, level, play, 40).on(menu());
 }

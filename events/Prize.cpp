@@ -2,7 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "kit/counters/Counter.h"
+#include "data/NotificationNames.h"
 #include "stage/base/Notifications.h"
 
 Prize Prize::pay() const

@@ -7,6 +7,7 @@ struct Prize {
 
     explicit operator bool() const { return gold > 0 || shells > 0; }
     bool operator==(const Prize&) const = default;
+    Prize operator+(Prize other) const { return { gold + other.gold, shells + other.shells }; }
 
     // Into the profile. The counters hear of it only by announce().
     Prize pay() const;

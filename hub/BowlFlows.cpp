@@ -8,6 +8,7 @@
 #include "daily/bonus/DailyBonusRules.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/core/QVRandomHelper.h"
 #include "hub/MainMenuLayer.h"
 #include "media/GameSound.h"
@@ -83,8 +84,10 @@ bool BowlFlows::showBuyEventsFishAction(FishID id)
 
 void BowlFlows::showStoredEventsFishAction(FishID id)
 {
-    if (showBuyEventsFishAction(id))
-        gameUser()->addSaveFishNum(id, -1);
+    // It leaves the store first, for the bowl saves what it shows.
+    gameUser()->addSaveFishNum(id, -1);
+    if (!showBuyEventsFishAction(id))
+        gameUser()->addSaveFishNum(id, 1);
 }
 
 void BowlFlows::showEventsFishUnlockLayer(FishID id, Callback secure)
@@ -166,7 +169,11 @@ void BowlFlows::backToPlay()
 void BowlFlows::behindCurtain(Callback then)
 {
     auto* scene = m_hub.getDelegate();
-    m_hub.after(scene ? scene->MainMenuLayerDelegate_DisplayTransitionsAction() : 0, std::move(then));
+    m_hub.setDidLock(true);
+    m_hub.after(scene ? scene->MainMenuLayerDelegate_DisplayTransitionsAction() : 0, [=, this] {
+        m_hub.setDidLock(false);
+        then();
+    });
 }
 
 void BowlFlows::startChangeAquariumAction()
@@ -178,7 +185,7 @@ void BowlFlows::startChangeAquariumAction()
     });
     if (auto* scene = m_hub.getDelegate())
         scene->MainMenuLayerDelegate_HiddenAllFishSprite();
-    post("GameBgDidChanged");
+    post(kGameBgDidChanged);
 }
 
 // --- Feeding

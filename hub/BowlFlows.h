@@ -18,9 +18,9 @@ public:
     // False, with the bars left working, when the bowl has no room.
     bool showBuyFishAction(FishID id);
     bool showBuyDecorationsAction(DecorationsID id);
-    // A fish of an event; without room a guide says where it has gone. The second form takes it from the player's
-    // store.
+    // A fish of an event; without room a guide says where it has gone.
     bool showBuyEventsFishAction(FishID id);
+    // The same for one that lies in the player's store.
     void showStoredEventsFishAction(FishID id);
 
     // Hands over the fish that an event has given, in a popup; while another such popup is open, straight into the

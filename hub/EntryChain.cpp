@@ -9,10 +9,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr double Moment = 0.2;
 static constexpr int NextRun = 100;
-// Levels won.
-static constexpr int GamesForCollection = 16;
 
 static GuideMark* marks() { return gameUser()->getGuideMark(); }
 
@@ -162,7 +159,7 @@ EntryChain::Then EntryChain::mapEventOffers()
 EntryChain::Then EntryChain::collectionStart()
 {
     auto* collection = gameUser()->getCollectionData();
-    if (gameUser()->getPlayGameCount() < GamesForCollection
+    if (gameUser()->getPlayGameCount() < CollectionData::FirstGame
         || collection->getCollectionStatus() != CollectionStatus::Start || collection->getForceOver())
         return Then::Next;
     m_hub.topBar()->reloadCheckCollectionEnable();
@@ -262,10 +259,10 @@ EntryChain::Then EntryChain::mapEventShop()
 // For the step's own popup, or for one that was in its way.
 EntryChain::Then EntryChain::waitForPopup() const { return waitIf(m_hub.popups().common()); }
 
-void EntryChain::runSoon()
+void EntryChain::runSoon(double seconds)
 {
     m_hub.stopAction(NextRun);
-    m_hub.run(sequence(wait(Moment), call([this] { run(); })).tagged(NextRun));
+    m_hub.run(sequence(wait(seconds), call([this] { run(); })).tagged(NextRun));
 }
 
 void EntryChain::goOn()
@@ -300,6 +297,7 @@ void EntryChain::finish()
 
 void EntryChain::reopen()
 {
+    m_hub.stopAction(NextRun);
     m_hub.bottomBar()->bottomLayerIsLock();
     m_hub.bottomBar()->setIsDoNextActionDone(false);
 }

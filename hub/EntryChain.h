@@ -15,8 +15,9 @@ public:
     { }
 
     void run();
-    // After a moment. The second form only while the chain is not done, and once for requests that follow each other.
-    void runSoon();
+    // After a moment, once for requests that follow each other.
+    void runSoon(double seconds = Moment);
+    // The same while the chain is not done.
     void goOn();
     // After trying to open a popup whose dismissal goes on: if none is there, nothing else would.
     void goOnUnlessPopup();
@@ -26,7 +27,7 @@ public:
     bool isDone() const;
     // Unlocks the bars and lets the fish be touched.
     void finish();
-    // Locks them until a run gets to the end again.
+    // Locks them until a run that is yet to be asked for gets to the end.
     void reopen();
 
     // Each makes the chain offer a guide.
@@ -35,6 +36,7 @@ public:
     bool isAquariumShopGuidePending = false;
 
 private:
+    static constexpr double Moment = 0.2;
     enum class Then { Next, Wait };
     static Then waitIf(bool started) { return started ? Then::Wait : Then::Next; }
     Then waitForPopup() const;

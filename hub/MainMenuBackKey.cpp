@@ -52,7 +52,7 @@ static void closeCommonPopup(Popups& popups)
 
 void MainMenuLayer::onBackKey()
 {
-    if (m_didLock || m_chain.isDecorationUnlockShown || m_guides.isShowing())
+    if (m_didLock || m_guides.isShowing())
         return;
     // Of what the entry chain opens, only the offer of crystals may be waved away.
     if (!m_chain.isDone()) {

@@ -3,6 +3,7 @@
 #include "aquarium/sale/SaleFishLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Words.h"
 #include "stage/base/Notifications.h"
@@ -13,7 +14,7 @@ using namespace stage;
 
 static constexpr int GoldForFeeding = 2;
 
-static Point bottomBarPlace() { return { windowSize().width / 2, QVAdController::getBannerAdHeight() + 4 }; }
+static Point bottomBarPlace() { return MainBottomLayer::placeAbove(QVAdController::getBannerAdHeight()); }
 
 bool MainMenuLayer::init(MainMenuFrom from)
 {
@@ -28,7 +29,7 @@ bool MainMenuLayer::init(MainMenuFrom from)
     m_top->setDelegate(this);
     m_bottom->setDelegate(this);
     addPopupRows();
-    observe("DidTouchedFishnet", [this](Object* bowl) {
+    observe(kDidTouchedFishnet, [this](Object* bowl) {
         if (auto* id = as<QVNumber>(bowl))
             m_bowl.showSaleFishLayer(id->intValue());
     });
@@ -89,7 +90,7 @@ void MainMenuLayer::lockAndPlayGame()
     playGame();
 }
 
-float MainMenuLayer::payPendingGold(const std::function<float(int)>& fly)
+float MainMenuLayer::flyPendingGold(const std::function<float(int)>& fly)
 {
     int amount = gameUser()->getGoldChangeNum();
     if (amount <= 0)
@@ -108,13 +109,13 @@ bool MainMenuLayer::goldFlyChangeAction()
 {
     if (gameUser()->getGoldChangeNum() <= 0)
         return false;
-    after(payPendingGold([this](int amount) { return m_top->checkStarGoldAction(amount); }), [this] { m_chain.run(); });
+    m_chain.runSoon(flyPendingGold([this](int amount) { return m_top->checkStarGoldAction(amount); }));
     return true;
 }
 
 float MainMenuLayer::goldFlyChangeActionForPos(Point from)
 {
-    return payPendingGold([=, this](int amount) { return m_top->checkStarGoldActionForPos(amount, from); });
+    return flyPendingGold([=, this](int amount) { return m_top->checkStarGoldActionForPos(amount, from); });
 }
 
 void MainMenuLayer::startFeedBonusAction(Point from) { m_top->startFeedGoldAction(GoldForFeeding, from, 0.5f); }

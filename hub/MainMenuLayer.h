@@ -47,9 +47,9 @@ public:
     void showSelectedDecorationSp(DecorationSprite* decoration);
     void hiddenSelectedDecorationSp() { m_bottom->hiddenSelectedDecorationSp(); }
     void checkHiddenStarTipsSprite() { m_top->hiddenStarTipsSprite(); }
-    // Pays the player's pending gold with a flight into the counter. The first then runs the entry chain, and is false
-    // when nothing was pending; the second answers the seconds of the flight.
+    // The player's pending gold flies into the counter, and the entry chain runs. False when nothing was pending.
     bool goldFlyChangeAction();
+    // It flies in from a point of the window. Answers the seconds.
     float goldFlyChangeActionForPos(stage::Point from);
     void subFishOrDecorationsExpStarAction() { m_top->startSubAquariumStarAction(); }
 
@@ -75,17 +75,19 @@ public:
     void doNextAction() { m_chain.run(); }
     void continueDoNextAction() { m_chain.goOn(); }
     void after(double seconds, stage::Callback then);
-    // Asks for the next level; the second form keeps the bars locked for good.
+    // Asks for the next level.
     void playGame();
+    // The same, with the bars locked for good.
     void lockAndPlayGame();
 
     // --- Opening things
 
-    // Null when its tag is taken. The second form leaves it to be set up, and shown by popups().show().
+    // Null when its tag is taken.
     template <class T, class... Args> T* open(Args&&... args)
     {
         return m_popups.show(prepare<T>(std::forward<Args>(args)...));
     }
+    // The same without showing it: it is set up, and popups().show() follows.
     template <class T, class... Args> T* prepare(Args&&... args)
     {
         checkHiddenStarTipsSprite();
@@ -166,14 +168,14 @@ public:
     void onBackKey() override;
 
     PROPERTY(MainMenuLayerDelegate*, Delegate, m_delegate) = nullptr;
-    // The scene sets it when the hub is about to go.
+    // While the hub lies behind the curtain, or is about to go.
     PROPERTY(bool, DidLock, m_didLock) = false;
     READ_PROPERTY(MainMenuFrom, MainMenuFrom, m_from) {};
 
     void willChangeToAdUI() override { bottomLayerChangeToAdUI(); }
     void willChangeToNormalUI() override { bottomLayerChangeToAdUI(); }
     void bottomLayerChangeToAdUI();
-    float payPendingGold(const std::function<float(int)>& fly);
+    float flyPendingGold(const std::function<float(int)>& fly);
 
     void mainBottomDelegate_IsLock() override { m_top->layerIsLock(); }
     void mainBottomDelegate_IsUnlock() override { m_top->layerIsUnlock(); }

@@ -44,7 +44,7 @@ Placed<QVLabelBMFont> paragraph(QVLabelBMFont* words, float width, float scale, 
     float unscaled = width / scale;
     breakAtSentence(put(words).lines(unscaled, spacing));
     narrow(words, unscaled);
-    return put(words).scale(scale).fit(unscaled);
+    return put(words).scale(scale).fit(width);
 }
 
 Placed<QVLabelBMFont> paragraph(std::string_view textId, LabelStyle style, float width, float scale, float spacing)

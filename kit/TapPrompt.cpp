@@ -9,7 +9,7 @@ static constexpr float TextScale = 0.9f;
 
 bool TapPrompt::init()
 {
-    auto text = caption("Aquarium_TapContinue").scale(TextScale).fit(620_px / TextScale);
+    auto text = caption("Aquarium_TapContinue").scale(TextScale).fit(620_px);
     put(this)
         .size(text ? text->boundingBox().size() : Size {})
         .anchor(0.5f, 0.5f)

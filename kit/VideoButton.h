@@ -1,12 +1,12 @@
 #pragma once
 
-#include "stage/nodes/MenuItem.h"
+#include "framework/widgets/QVMenuItemNormalSprite.h"
 
 // The button of a video, and what stands in its place while one is loading.
 struct VideoButton {
     enum class Look { Ready, Dimmed, Waiting, Gone };
 
-    stage::MenuItem* button = nullptr;
+    QVMenuItemNormalSprite* button = nullptr;
     stage::Node* waiting = nullptr;
 
     void show(Look look) const

@@ -1,5 +1,6 @@
 #include "kit/VideoOffer.h"
 
+#include "data/DataSource.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/bridge/QVVideoAdCallback.h"
@@ -82,11 +83,12 @@ void VideoOffer::complete()
 {
     if (m_state != State::Playing && m_state != State::Overdue)
         return;
-    m_state = State::Watched;
+    bool isLate = std::exchange(m_state, State::Watched) == State::Overdue;
     unschedule(Waiting);
     QVFirebaseHelper::firebaseEvents(m_hooks.event);
     m_hooks.completed();
-    if (isOnStage())
+    // Its popup may be on its way out by then.
+    if (isOnStage() && !isLate)
         scheduleOnce("reward", BeforeReward, [this] { pay(); });
     else
         pay();
@@ -107,6 +109,8 @@ void VideoOffer::pay()
         return;
     m_state = State::Idle;
     m_hooks.reward();
+    // It has cost the player's time.
+    DataSource::saveDataSource();
 }
 
 void VideoOffer::entered()

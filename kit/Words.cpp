@@ -67,9 +67,40 @@ Placed<Picture> risingTip(std::string_view text, std::string_view plate)
     auto tip = picture(plate).cascadingOpacity().opacity(100).scale(0.5f);
     if (!tip)
         return nullptr;
-    label(text).scale(TextScale).fit((tip->getContentSize().width - 48_px) / TextScale).on(tip).within(0.5f, 0.48f);
+    label(text).scale(TextScale).fit(tip->getContentSize().width - 48_px).on(tip).within(0.5f, 0.48f);
     return tip.run(sequence(
         together(fadeIn(0.1), scaleTo(0.1, 1), moveBy(0.1, Rise)), moveBy(0.6, Rise), fadeOut(1), removeSelf()));
+}
+
+Placed<Node> newBadge()
+{
+    auto word = wording("CommonResources/newGet");
+    auto badge = stretched("CommonResources/newIcon.png", authored(Rect { 22, 0, 12, 46 })).cascadingOpacity();
+    if (word)
+        word.on(badge.size({ word->getContentSize().width + 22_px, 46_px })).within(0.5f, 0.53f);
+    return badge.get();
+}
+
+static Placed<QVLabelSpriteFrame> withSign(char sign, int amount)
+{
+    return digits(format("%c%d", sign, amount), "CommonResources/mainTopGoldNum/", -2);
+}
+
+Placed<QVLabelSpriteFrame> gain(int amount) { return withSign('A', amount); }
+Placed<QVLabelSpriteFrame> loss(int amount) { return withSign('S', amount); }
+
+std::string numberBetween(std::string_view beforeId, int number, std::string_view afterId)
+{
+    std::string after = gameText(afterId);
+    return format("%s %d", gameText(beforeId).c_str(), number) + (after.empty() ? "" : " " + after);
+}
+
+Placed<Node> fitted(Node* thing, Size room, float largest)
+{
+    if (!thing)
+        return nullptr;
+    auto [width, height] = thing->getContentSize();
+    return put(thing).scale(std::min({ room.width / width, room.height / height, largest }));
 }
 
 Placed<Node> fishPicture(FishID id, float fit, const char* animation)

@@ -14,7 +14,7 @@ quorvane::Placed<QVMenuItemNormalSprite> captionButton(
 quorvane::Placed<QVMenuItemNormalSprite> captionButton(std::string_view image, std::string_view textId,
     stage::Callback pressed, float index = QVMenuItemNormalSprite::Still);
 
-// What stands on the button of a video, and in its place while one is loading. The text fits `fit` before its scale.
+// What stands on the button of a video, and in its place while one is loading.
 struct RowLook {
     float scale = 1;
     float fit = 100;
@@ -35,6 +35,17 @@ quorvane::Placed<stage::Picture> redPoint(float scale = 1);
 quorvane::Placed<stage::Picture> risingTip(
     std::string_view text, std::string_view plate = "CommonResources/loadingBg.png");
 
+// The word "new" on a label as long as it is.
+quorvane::Placed<stage::Node> newBadge();
+
+// "+12" and "-12".
+quorvane::Placed<quorvane::QVLabelSpriteFrame> gain(int amount);
+quorvane::Placed<quorvane::QVLabelSpriteFrame> loss(int amount);
+// Two texts with a number between them, and a space on each side of it.
+std::string numberBetween(std::string_view beforeId, int number, std::string_view afterId);
+
+// Scales a thing so that it just fits the room, but to no more than `largest`.
+quorvane::Placed<stage::Node> fitted(stage::Node* thing, stage::Size room, float largest = 1);
 // A fish at rest, looking right, on a node of its size; with `fit`, shrunk into that square. Without a rig the node is
 // empty; null for a fish that the tables lack.
 quorvane::Placed<stage::Node> fishPicture(FishID id, float fit = 0, const char* animation = "idle");

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/core/QVResolutionHelper.h"
 #include "media/GameAnimationHelper.h"
 
@@ -15,7 +16,7 @@ bool GameBgFitSprite::init()
     setCascadesOpacity(true);
     m_bowl = gameUser()->getFishbowlID();
     showBackgroundSprite();
-    observeAlways("GameBgDidChanged", [this] { gameBgFitSpriteChanged(); });
+    observeAlways(kGameBgDidChanged, [this] { gameBgFitSpriteChanged(); });
     return true;
 }
 

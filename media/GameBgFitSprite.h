@@ -4,7 +4,7 @@
 #include "stage/nodes/RipplePicture.h"
 
 // The background of the bowl in use: its picture as water that ripples, and its own animation. It follows
-// "GameBgDidChanged".
+// kGameBgDidChanged.
 class GameBgFitSprite : public stage::Node {
 public:
     static GameBgFitSprite* create() { return stage::make<GameBgFitSprite>(); }

@@ -29,10 +29,8 @@ bool MiniFailedLayer::init(MiniGameType level)
     return true;
 }
 
-void MiniFailedLayer::layerDismiss()
+void MiniFailedLayer::goAway()
 {
-    if (!canClose())
-        return;
     layerIsLock();
     report(Close);
 }

@@ -13,10 +13,10 @@ public:
     using MiniResult::init;
     bool init(MiniGameType level);
 
-    // Reports Close, and stays until its screen goes.
-    void layerDismiss() override;
-
 private:
+    // Reports Close, and stays until its screen goes.
+    void goAway() override;
+
     quorvane::Resources m_resources { "MiniGame/MiniCommon.plist" };
 };
 

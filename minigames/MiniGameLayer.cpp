@@ -10,6 +10,8 @@
 #include "kit/Interstitial.h"
 #include "minigames/MiniFailedLayer.h"
 #include "minigames/MiniSuccessLayer.h"
+#include "minigames/line/LineEatFishLayer.h"
+#include "minigames/towers/EatFishLayer.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -59,31 +61,28 @@ void MiniGameLayer::entryFinished()
 
 void MiniGameLayer::showNewGame()
 {
-    removeChild(m_towerGame);
-    removeChild(m_lineGame);
-    if (m_level == kMiniTowerGame) {
-        m_towerGame = put(EatFishLayer::create()).on(this, 1);
-        m_towerGame->setDelegate(this);
-    } else {
-        m_lineGame = put(LineEatFishLayer::create(m_level)).on(this, 1);
-        m_lineGame->setDelegate(this);
-    }
+    removeChild(m_game);
+    if (m_level == kMiniTowerGame)
+        m_game = EatFishLayer::create();
+    else
+        m_game = LineEatFishLayer::create(m_level);
+    put(m_game).on(this, 1)->setDelegate(this);
     lockGame();
 }
 
 void MiniGameLayer::lockGame()
 {
     m_locked = true;
-    m_towerGame ? m_towerGame->layerIsLock() : m_lineGame->layerIsLock();
+    m_game->layerIsLock();
 }
 
 void MiniGameLayer::prepareGameAction()
 {
     QVFirebaseHelper::firebasePostEvents(format("MiniGameStart%d", m_level).c_str());
-    double intro = m_towerGame ? m_towerGame->startGameGuide() : m_lineGame->startPrepareGameAction();
+    double intro = m_game->startPrepareGameAction();
     run(sequence(wait(intro), call([this] {
         m_locked = false;
-        m_towerGame ? m_towerGame->layerIsUnlock() : m_lineGame->layerIsUnlock();
+        m_game->layerIsUnlock();
     })));
     showBanner();
 }
@@ -133,7 +132,7 @@ void MiniGameLayer::retryAction()
     if (m_locked)
         return;
     showNewGame();
-    run(sequence(wait(m_towerGame ? 0.3 : 0.5), call([this] { prepareGameAction(); })));
+    run(sequence(wait(m_level == kMiniTowerGame ? 0.3 : 0.5), call([this] { prepareGameAction(); })));
 }
 
 void MiniGameLayer::backHomeAction()

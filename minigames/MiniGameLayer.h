@@ -2,8 +2,8 @@
 
 #include "framework/widgets/QVAlertLayerDelegate.h"
 #include "framework/widgets/Resources.h"
-#include "minigames/line/LineEatFishLayer.h"
-#include "minigames/towers/EatFishLayer.h"
+#include "minigames/EatFishGame.h"
+#include "minigames/MiniGameType.h"
 #include "stage/nodes/Menu.h"
 
 class MiniGameLayerDelegate {
@@ -16,10 +16,7 @@ protected:
 
 // The screen of the mini level that the player has picked on the map: its game, with a way to start again and a way
 // home. It pays for a win and shows the results. The back key does nothing here.
-class MiniGameLayer : public stage::Layer,
-                      public EatFishLayerDelegate,
-                      public QVAlertLayerDelegate,
-                      public LineEatFishDelegate {
+class MiniGameLayer : public stage::Layer, public EatFishLayerDelegate, public QVAlertLayerDelegate {
 public:
     static MiniGameLayer* create() { return stage::make<MiniGameLayer>(); }
     bool init() override;
@@ -29,10 +26,6 @@ public:
     void eatFishLayerDelegate_GameSuccess() override { gameSuccess(); }
     void eatFishLayerDelegate_IsLock() override { m_menu->setEnabled(false); }
     void eatFishLayerDelegate_IsUnlock() override { m_menu->setEnabled(true); }
-    void lineEatFishLayerDelegate_GameFailed() override { gameFailed(); }
-    void lineEatFishLayerDelegate_GameSuccess() override { gameSuccess(); }
-    void lineEatFishLayerDelegate_IsLock() override { m_menu->setEnabled(false); }
-    void lineEatFishLayerDelegate_IsUnlock() override { m_menu->setEnabled(true); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override;
 
     PROPERTY(MiniGameLayerDelegate*, Delegate, m_delegate) = nullptr;
@@ -49,9 +42,7 @@ private:
 
     quorvane::Resources m_resources { "MiniGame/EatFishLayer.plist", "MiniGame/MiniCommon.plist" };
     MiniGameType m_level = 1;
-    // One of the two.
-    EatFishLayer* m_towerGame = nullptr;
-    LineEatFishLayer* m_lineGame = nullptr;
+    EatFishGame* m_game = nullptr;
     stage::Menu* m_menu = nullptr;
     // While a game is starting, and on the way home.
     bool m_locked = true;

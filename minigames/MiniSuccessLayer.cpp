@@ -1,9 +1,8 @@
 #include "minigames/MiniSuccessLayer.h"
 
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
-#include "kit/Click.h"
 #include "kit/Motions.h"
-#include "kit/counters/Counter.h"
 #include "kit/rewards/RewardItem.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
@@ -25,7 +24,7 @@ bool MiniSuccessLayer::init(MiniGameType level)
             .titleId = "MinigGeme_Reward_Tltle",
             .textId = "MinigGeme_Reward_TIPS",
             .buttonId = "LuckyCard_Claim",
-            .pressed = withClick([this] { layerDismiss(); }) }))
+            .pressed = [this] { close(); } }))
         return false;
     auto [width, height] = getVisibleSize();
     rig("MiniEffect/MiniVictor/MiniVictor").on(panel()).at(width / 2, height + 146_px);
@@ -50,9 +49,9 @@ void MiniSuccessLayer::showStarted()
     m_gold->showLightAnimation(0);
 }
 
-void MiniSuccessLayer::layerDissmiss()
+void MiniSuccessLayer::goAway()
 {
-    if (!canClose() || !m_gold)
+    if (!m_gold)
         return;
     layerIsLock();
     std::exchange(m_gold, nullptr)->flyToCorner(0);

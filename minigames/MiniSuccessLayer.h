@@ -16,11 +16,11 @@ public:
     bool init(MiniGameType level);
 
     // The claim: the gold flies to its corner, once.
-    void layerDissmiss();
-    void layerDismiss() override { layerDissmiss(); }
+    void layerDissmiss() { layerDismiss(); }
 
 private:
     void showStarted() override;
+    void goAway() override;
 
     quorvane::Resources m_resources { "AlertLayer/MiniFailedLayer.plist" };
     // Null once it is claimed.

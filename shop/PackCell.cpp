@@ -47,7 +47,7 @@ void PackCell::showDiscount(std::string_view seal, std::string_view digitSet)
     m_seal = picture(seal).cascadingOpacity().on(this, 1).at(30_px, getContentSize().height - 34_px).mirrored();
     if (!m_seal)
         return;
-    m_seal->setRotation(QVLanguageHelper::getIsArabic() ? 12 : -12);
+    m_seal->setRotation(onward() * -12);
     digits(format("%dX", m_product->getDiscount()), digitSet, -3_px).on(m_seal).within(0.5f, 0.52f);
 }
 

@@ -2,7 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/IAPInfo.h"
-#include "kit/counters/Counter.h"
+#include "data/NotificationNames.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
@@ -10,14 +10,6 @@
 using namespace stage;
 
 static constexpr double BeforePrompt = 0.5;
-
-void PurchasedLayer::showOnceIn(Popup* screen, int gold, bool removedAds, int shells, PurchaseNodeFrom from)
-{
-    if (screen->childPopup())
-        return;
-    if (auto* purchased = create(gold, removedAds, shells, from))
-        purchased->showInNode(screen);
-}
 
 bool PurchasedLayer::init(int gold, bool removedAds, int shells, PurchaseNodeFrom from)
 {

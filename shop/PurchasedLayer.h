@@ -13,8 +13,6 @@ public:
     {
         return stage::make<PurchasedLayer>(gold, removedAds, shells, from);
     }
-    // Unless one is open there already.
-    static void showOnceIn(Popup* screen, int gold, bool removedAds, int shells, PurchaseNodeFrom from);
     using RewardPopup::init;
     bool init(int gold, bool removedAds, int shells, PurchaseNodeFrom from);
 

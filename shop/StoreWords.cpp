@@ -36,7 +36,7 @@ Placed<Node> price(IAPProduct* product, float room, float scale)
     auto refresh = [=, product = Ref<IAPProduct>(product)] {
         write(text, product->getPrice());
         text->setScale(scale);
-        holder.size(text.fit(room / scale)->boundingBox().size());
+        holder.size(text.fit(room)->boundingBox().size());
         text.centred();
     };
     refresh();

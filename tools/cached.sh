@@ -4,6 +4,7 @@ export CCACHE_BASEDIR="${0%/tools/*}" CCACHE_NOHASHDIR=1
 export CCACHE_SLOPPINESS=pch_defines,time_macros,include_file_mtime,include_file_ctime
 # A precompiled header goes before it is made again: ccache would look at it in place of the headers that have changed.
 for word; do
-    case $word in *.gch) rm -f "$word" ;; esac
+    case "$last $word" in "-o "*.gch) rm -f "$word" ;; esac
+    last=$word
 done
 exec ccache "$@"

@@ -20,7 +20,7 @@ bool AquariumControlSprite::init(FishbowlType open, Chosen chosen)
     picture("AquariumCommon/topBtnBG.png").on(this).centred();
     auto add = [this](FishbowlType tab, float x, const char* icon, const char* textId) {
         auto face = [=](uint8_t opacity) {
-            return readingRow(8, { picture(icon), caption(textId).scale(0.78f).fit(125 / 0.78f).opacity(opacity) });
+            return readingRow(8, { picture(icon), caption(textId).scale(0.78f).fit(125).opacity(opacity) });
         };
         auto closed = put(Node::create()).size(TabSize).cascadingOpacity();
         face(215).on(closed).within(0.5f, 0.47f);

@@ -1,8 +1,8 @@
 #include "aquarium/bowls/AquariumLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/popups/TabBar.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 

@@ -1,12 +1,12 @@
 #include "aquarium/bowls/AquariumNode.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/bowls/FishnetItemSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
+#include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 
@@ -57,7 +57,7 @@ void AquariumNode::showTitle()
     if (m_from == AquariumNodeFrom::Unlocked)
         title.fit(700_px).anchor(0.5f, 1).at(width / 2, -24_px);
     else
-        title.scale(TitleScale).fit(authored(TitleWidth) / TitleScale).anchor(0.5f, 0).at(width / 2, height + 11_px);
+        title.scale(TitleScale).fit(authored(TitleWidth)).anchor(0.5f, 0).at(width / 2, height + 11_px);
 }
 
 void AquariumNode::showNewSprite()

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "aquarium/bowls/BowlCard.h"
-#include "aquarium/bowls/TipBubble.h"
+#include "kit/TipBubble.h"
 
 // The card of a regular bowl: two of them stand on a shelf, and popups show one large.
 class AquariumNode : public BowlCard {

@@ -14,6 +14,8 @@ using namespace stage;
 static constexpr float Margin = 75;
 // From the list's upper edge to the middle of the tabs, in authored pixels.
 static constexpr float Tabs = 80;
+// The column of the map events' bowls begins so far below that edge; a card is this high, in authored pixels.
+static constexpr float ColumnTop = 115, ColumnCard = 359;
 
 bool AquariumScrollNode::init(FishbowlType type)
 {
@@ -64,18 +66,23 @@ float AquariumScrollNode::fillShelves()
     return height;
 }
 
+Point AquariumScrollNode::firstMapEventsCardPlace()
+{
+    return tabPlace() - Point { 0, ColumnTop + authored(ColumnCard) / 2 };
+}
+
 float AquariumScrollNode::fillColumn()
 {
-    constexpr float Top = 115, Gap = 130, LastGap = 30;
+    constexpr float Gap = 130, LastGap = 30;
     std::vector<Node*> cards;
     for (int i = 0; i <= gameUser()->getMapEventsFishbowlCount(); ++i) {
         auto* bowl = gameUser()->getFishbowlDataForKey(MapEventsBowl + i);
         if (bowl && (i == 0 || bowl->getDidUserOwned()))
             cards.push_back(addCard<AquariumSquareNode>(bowl));
     }
-    float middle = getContentSize().width / 2, card = 359_px;
+    float middle = getContentSize().width / 2, card = authored(ColumnCard);
     float height = setContentHeight(float(cards.size()) * (card + Gap) + 2 * card);
-    float top = height - Top;
+    float top = height - ColumnTop;
     for (size_t i = 0; i < cards.size(); ++i) {
         top -= i >= 2 ? Gap : 0;
         put(cards[i]).at(middle, top - card / 2);

@@ -21,6 +21,9 @@ public:
     using Node::init;
     bool init(FishbowlType type);
 
+    // In the window, while the map events' list shows its top.
+    static stage::Point firstMapEventsCardPlace();
+
     void scrollLayerTouchBegin() override;
 
     PROPERTY(AquariumScrollDelegate*, Delegate, m_delegate) = nullptr;

@@ -4,9 +4,9 @@
 #include "aquarium/bowls/StarTips.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/widgets/QVProgressSprite.h"
 #include "kit/Motions.h"
-#include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
@@ -44,7 +44,7 @@ bool AquariumSprite::init(Callback pressed, FishbowlID bowl)
         return false;
     m_shown = m_bowl->getCurStarPercentage(false);
     arrange();
-    observeAlways("GameBgDidChanged", [this] { aquariumDidChanged(); });
+    observeAlways(kGameBgDidChanged, [this] { aquariumDidChanged(); });
     observeAlways(kAlignmentChanged, [this] { textAlignmentChanged(); });
     return true;
 }

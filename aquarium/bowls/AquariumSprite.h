@@ -1,9 +1,9 @@
 #pragma once
 
-#include "aquarium/bowls/TipBubble.h"
 #include "data/aquarium/FishbowlData.h"
 #include "framework/widgets/Resources.h"
 #include "kit/ShrinkingItem.h"
+#include "kit/TipBubble.h"
 
 class QVProgressSprite;
 
@@ -17,7 +17,7 @@ public:
 };
 
 // A bowl's button: its picture, its stars, and a bar of the experience towards the next one. Showing a change is also
-// what makes it count in the bowl's record. After "GameBgDidChanged" it shows the bowl in use.
+// what makes it count in the bowl's record. After kGameBgDidChanged it shows the bowl in use.
 class AquariumSprite : public ShrinkingItem {
 public:
     // Null for a bowl without a record.

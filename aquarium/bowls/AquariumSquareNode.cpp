@@ -1,11 +1,11 @@
 #include "aquarium/bowls/AquariumSquareNode.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/bowls/FishnetItemSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/MapEventsData.h"
 #include "kit/Ink.h"
+#include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/actions/Actions.h"
 
@@ -50,7 +50,7 @@ void AquariumSquareNode::showLevelsToWin(int levels)
     label(levels == 1 ? numberBetween("AquariumME_Beat", 1, "AquariumME_MoreLevel")
                       : numberBetween("AquariumME_Beats", levels, "AquariumME_MoreLevels"))
         .scale(0.67f)
-        .fit(550_px / 0.67f)
+        .fit(550_px)
         .on(plate)
         .centred();
 }

@@ -27,7 +27,7 @@ void BowlCard::showSelectedSprite()
 
 Point BowlCard::getStar1Pos(int slot) const
 {
-    float aside = m_shape.stars.apart * float(QVLanguageHelper::getIsArabic() ? 1 - slot : slot - 1);
+    float aside = onward() * m_shape.stars.apart * float(slot - 1);
     return { getContentSize().width / 2 + authored(aside), authored(m_shape.stars.height) };
 }
 

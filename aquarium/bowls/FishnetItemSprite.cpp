@@ -1,5 +1,6 @@
 #include "aquarium/bowls/FishnetItemSprite.h"
 
+#include "data/NotificationNames.h"
 #include "framework/core/QVNumber.h"
 #include "framework/widgets/Placing.h"
 #include "kit/Click.h"
@@ -14,7 +15,7 @@ bool FishnetItemSprite::init(FishbowlID bowl)
     m_bowl = bowl;
     put(this).size({ 70_px, 70_px }).anchor(0.5f, 0.5f).cascadingOpacity();
     picture("AquariumCommon/fishnet.png").on(this).centred();
-    auto pressed = withClick([bowl] { post("DidTouchedFishnet", QVNumber::create(bowl)); });
+    auto pressed = withClick([bowl] { post(kDidTouchedFishnet, QVNumber::create(bowl)); });
     // The card below must not be pressed with it.
     PressArea::on(this, pressed, { .held = 0.9f, .swallows = true });
     return true;

@@ -4,7 +4,7 @@
 #include "framework/core/Property.h"
 #include "stage/nodes/Node.h"
 
-// The button on the card of a bowl with fish. A tap posts "DidTouchedFishnet" with the bowl's id in a QVNumber.
+// The button on the card of a bowl with fish. A tap posts kDidTouchedFishnet.
 class FishnetItemSprite : public stage::Node {
 public:
     static FishnetItemSprite* create(FishbowlID bowl) { return stage::make<FishnetItemSprite>(bowl); }

@@ -5,7 +5,6 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/widgets/StarSpriteScale.h"
-#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
@@ -68,9 +67,9 @@ Node* NewStarsLayer::addTitle(std::string_view textId) { return ribbonTitle(text
 
 Node* NewStarsLayer::addButton(std::string_view textId, float below)
 {
-    auto pressed = withClick([this] { newStarsLayerDismiss(); });
-    auto [width, height] = getVisibleSize();
-    return captionButton("CommonResources/btn_Green.png", textId, pressed).on(menu()).at(width / 2, height - below);
+    return captionButton("CommonResources/btn_Green.png", textId, [this] { close(); })
+        .on(menu())
+        .at(getVisibleSize().width / 2, getVisibleSize().height - below);
 }
 
 void NewStarsLayer::didShowActionDone()
@@ -102,10 +101,8 @@ void NewStarsLayer::showGetStarAction()
             wait(0.3), call([this] { m_locked = false; }), removeSelf()));
 }
 
-void NewStarsLayer::newStarsLayerDismiss()
+void NewStarsLayer::goAway()
 {
-    if (isMoving() || m_locked)
-        return;
     if (m_unlocked)
         return throwToTab(m_unlocked, BowlsTab, 0.15f, 0.7 * m_unlocked->showUnlockAction() + 0.2);
     FishbowlID next = gameUser()->getNewUnlockFishbowID();

@@ -12,8 +12,8 @@ public:
     bool init() override;
 
     // What the button of either page does, and the back key.
-    void newStarsLayerDismiss();
-    void layerDismiss() override { newStarsLayerDismiss(); }
+    void newStarsLayerDismiss() { layerDismiss(); }
+    bool canClose() const override { return UnlockPopup::canClose() && !m_locked; }
 
     using Popup::dismiss;
     void dismiss() override;
@@ -22,6 +22,7 @@ public:
     READ_PROPERTY(bool, IsLock, m_locked) = false;
 
     void didShowActionDone() override;
+    void goAway() override;
     void showGetStarAction();
     void presentBowl(FishbowlID id);
     stage::Node* addTitle(std::string_view textId);

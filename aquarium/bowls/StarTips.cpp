@@ -11,7 +11,6 @@ using namespace stage;
 static constexpr float TextScale = 0.82f, Gap = 5;
 // As a share of the bubble's width.
 static constexpr float Tail = 0.33f;
-static constexpr int GoldPerStar = 5;
 
 static Placed<QVLabelBMFont> words(std::string_view text, float scale = TextScale)
 {
@@ -33,7 +32,7 @@ static void tellOfNextStar(Node* bubble, int missing)
     picture("MainTopLayer/aquariumBonusBG.png").on(bubble).within(0.5f, 0.24f);
     readingRow(Gap,
         { words(gameText("Home_Aquarium_Tips_Bonus")),
-            words(format("+%d", gameUser()->getGoldBonusForStarNum() + GoldPerStar)),
+            words(format("+%d", gameUser()->getGoldBonusForStarNum() + GameUser::GoldPerStar)),
             picture("MainTopLayer/aquariumTipsGold.png"), words(gameText("Home_Aquarium_Tips_Bonus2")) })
         .fit(470_px)
         .on(bubble)

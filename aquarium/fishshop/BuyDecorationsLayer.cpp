@@ -1,7 +1,7 @@
 #include "aquarium/fishshop/BuyDecorationsLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/fishshop/DecorationItemSprite.h"
+#include "aquarium/fishshop/ShopFront.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/counters/CounterItems.h"

@@ -1,7 +1,7 @@
 #include "aquarium/fishshop/BuyFishLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/fishshop/FishItemSprite.h"
+#include "aquarium/fishshop/ShopFront.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/counters/GoldSprite.h"

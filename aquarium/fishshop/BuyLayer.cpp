@@ -1,6 +1,6 @@
 #include "aquarium/fishshop/BuyLayer.h"
 
-#include "aquarium/Furnishing.h"
+#include "aquarium/fishshop/ShopFront.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -36,11 +36,7 @@ bool BuyLayer::build(Ware ware)
     m_ware.markSeen();
 
     m_awning = shopFront(this, 1);
-    caption(m_ware.nameId(), LabelStyle::Title)
-        .scale(0.92f)
-        .fit(authored(NameWidth) / 0.92f)
-        .on(panel(), 1)
-        .at(belowTop(Name));
+    caption(m_ware.nameId(), LabelStyle::Title).scale(0.92f).fit(authored(NameWidth)).on(panel(), 1).at(belowTop(Name));
     paragraph(m_ware.descriptionId(), LabelStyle::Plain, authored(LineWidth), 0.94f, -3)
         .color(InkOnPaper)
         .on(panel())

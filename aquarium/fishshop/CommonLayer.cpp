@@ -1,6 +1,5 @@
 #include "aquarium/fishshop/CommonLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "kit/Turning.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

@@ -1,7 +1,7 @@
 #include "aquarium/fishshop/DecorationItemSprite.h"
 
 #include "aquarium/DecorationSprite.h"
-#include "aquarium/Furnishing.h"
+#include "kit/Words.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -23,7 +23,7 @@ static constexpr Face Faces[] = {
 
 static Placed<Node> tabLabel(const Face& face, uint8_t opacity)
 {
-    return readingRow(5, { picture(face.icon), caption(face.textId).scale(0.7f).fit(98 / 0.7f).opacity(opacity) });
+    return readingRow(5, { picture(face.icon), caption(face.textId).scale(0.7f).fit(98).opacity(opacity) });
 }
 
 bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)

@@ -1,7 +1,7 @@
 #include "aquarium/fishshop/FishItemSprite.h"
 
-#include "aquarium/Furnishing.h"
 #include "kit/LockSprite.h"
+#include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 
 using namespace quorvane;

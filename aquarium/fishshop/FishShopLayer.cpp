@@ -1,7 +1,7 @@
 #include "aquarium/fishshop/FishShopLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/fishshop/ShopCell.h"
+#include "aquarium/fishshop/ShopFront.h"
 #include "kit/Words.h"
 #include "kit/counters/CounterItems.h"
 #include "media/GameSound.h"

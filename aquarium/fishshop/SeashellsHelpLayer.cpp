@@ -42,8 +42,8 @@ bool SeashellsHelpLayer::init()
 static void slideIn(Node* step, double delay, double seconds)
 {
     Point place = step->getPosition();
-    float aside = QVLanguageHelper::getIsArabic() ? windowSize().width : -windowSize().width;
-    put(step).at(place.x + aside / 2, place.y).scale(0.2f).opacity(0);
+    float aside = onward() * windowSize().width / 2;
+    put(step).at(place.x - aside, place.y).scale(0.2f).opacity(0);
     step->run(sequence(wait(delay), together(moveTo(seconds, place), scaleTo(seconds, 1), fadeIn(seconds))));
 }
 

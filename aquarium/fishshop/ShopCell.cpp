@@ -1,6 +1,5 @@
 #include "aquarium/fishshop/ShopCell.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/aquarium/FishbowlData.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"
@@ -27,7 +26,7 @@ static Placed<QVLabelSpriteFrame> number(int amount)
 static Placed<Node> offer(const Ware& ware)
 {
     if (ware.stored()) {
-        auto word = caption("Decoration_Stored").scale(0.56f).fit(124_px / 0.56f);
+        auto word = caption("Decoration_Stored").scale(0.56f).fit(124_px);
         return readingRow(3, { picture("FishShopLayer/out.png"), word, number(ware.stored()).scale(0.8f) });
     }
     auto icon = picture(ware.costsShells() ? "FishShopLayer/shell.png" : "FishShopLayer/gold.png");
@@ -43,13 +42,13 @@ static Node* levelsToWin(const Ware& ware)
         = label(numberBetween("FishShop_Beat", levels, levels == 1 ? "FishShop_MoreLevel" : "FishShop_MoreLevels"));
     // One line as large as the foot allows, or two small ones.
     if (words && words->getContentSize().width <= authored(FootWidth) / SmallWords)
-        return words.scale(LargeWords).fit(authored(FootWidth) / LargeWords);
+        return words.scale(LargeWords).fit(authored(FootWidth));
     return paragraph(words, authored(FootWidth), SmallWords, -8);
 }
 
 static Node* unlockingBowl(const Ware& ware)
 {
-    auto word = caption("Themes_Unlock").scale(0.68f).fit(140_px / 0.68f);
+    auto word = caption("Themes_Unlock").scale(0.68f).fit(140_px);
     return readingRow(
         4, { word, picture(FishbowlData::getSmallFileName(ware.fish()->getUnlockFishbowlID())).scale(0.55f) });
 }

@@ -1,6 +1,5 @@
 #include "aquarium/fishshop/SquareSprites.h"
 
-#include "aquarium/Furnishing.h"
 #include "kit/Ground.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
@@ -82,7 +81,7 @@ bool SquareSprite::build(Ware ware, std::string_view card)
     auto [width, height] = getContentSize();
     caption(m_ware.nameId(), LabelStyle::Title)
         .scale(0.8f)
-        .fit(460_px / 0.8f)
+        .fit(460_px)
         .on(this, 1)
         .anchor(0.5f, 1)
         .at(width / 2, height - 36_px);

@@ -1,6 +1,5 @@
 #include "aquarium/sale/SaleFishBar.h"
 
-#include "aquarium/Furnishing.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
@@ -19,7 +18,7 @@ static constexpr float WordsScale = 0.85f, AmountScale = 0.75f, HintScale = 0.72
 static Placed<Picture> face(
     std::string_view image, std::string_view icon, std::string_view textId, LabelStyle style = LabelStyle::White)
 {
-    auto words = caption(textId, style).scale(WordsScale).fit(220_px / WordsScale);
+    auto words = caption(textId, style).scale(WordsScale).fit(220_px);
     return buttonFace(image, readingRow(6, { picture(icon), words }));
 }
 

@@ -1,6 +1,5 @@
 #include "aquarium/sale/SaleFishItemSprite.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/sale/FishSelection.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

@@ -1,6 +1,5 @@
 #include "aquarium/sale/SaleFishLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "aquarium/bowls/AquariumSprite.h"
 #include "aquarium/bowls/FlyingToken.h"
 #include "aquarium/sale/SaleFishBar.h"
@@ -9,11 +8,13 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Motions.h"
 #include "kit/TallScreen.h"
 #include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"
+#include "kit/popups/TabBar.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
@@ -136,10 +137,8 @@ float SaleFishLayer::payShells(int shells, Point from)
     return Flight;
 }
 
-void SaleFishLayer::layerDismiss()
+void SaleFishLayer::goAway()
 {
-    if (!canClose())
-        return;
     report(BackToBowls);
     dismiss();
 }

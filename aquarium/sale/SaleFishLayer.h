@@ -28,7 +28,6 @@ public:
     void startSaleFishAction();
 
     bool canClose() const override { return Popup::canClose() && !m_busy; }
-    void layerDismiss() override;
     // The banner ad has come or gone.
     void bottomBgChangeToUI();
     void layerIsLock() override { setLocked(true); }
@@ -47,6 +46,7 @@ public:
     READ_PROPERTY(bool, DisplayAquarium, m_untouched) = true;
     READ_PROPERTY(bool, FishSale, m_sold) = false;
 
+    void goAway() override;
     void fishTapped(SaleFishItemSprite* cell);
     void askToConfirm(SaleTipsType type, const FishSelection::Totals& totals);
     bool begin();

@@ -49,6 +49,6 @@ void SaleFishList::addDivider(float top)
 {
     Point line { getContentSize().width / 2, top - 38_px };
     picture("SaleFishLayer/line.png").on(scroller()).at(line);
-    caption("SaleFish_Limited").scale(0.75f).fit(250_px / 0.75f).on(scroller()).at(line);
-    caption("SaleFish_NotSale").scale(0.58f).fit(700_px / 0.58f).on(scroller()).at(line.x, top - 84_px);
+    caption("SaleFish_Limited").scale(0.75f).fit(250_px).on(scroller()).at(line);
+    caption("SaleFish_NotSale").scale(0.58f).fit(700_px).on(scroller()).at(line.x, top - 84_px);
 }

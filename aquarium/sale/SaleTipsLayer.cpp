@@ -1,7 +1,6 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 
 #include "aquarium/DecorationSprite.h"
-#include "aquarium/Furnishing.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"

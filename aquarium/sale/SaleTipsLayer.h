@@ -1,7 +1,7 @@
 #pragma once
 
-#include "aquarium/NoticePopup.h"
 #include "framework/widgets/Resources.h"
+#include "kit/popups/NoticePopup.h"
 
 enum class SaleTipsType { SellFish = 1, StoreFish, SellDecoration };
 

@@ -1,10 +1,10 @@
 #include "aquarium/unlocks/FishUnlockLayer.h"
 
 #include "aquarium/DecorationSprite.h"
-#include "aquarium/Furnishing.h"
 #include "aquarium/fishshop/FishItemSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "kit/Words.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -3,7 +3,6 @@
 #include "aquarium/fishshop/UniqueFishLockNode.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "kit/Click.h"
 #include "kit/Words.h"
 #include "kit/popups/UnlockPopup.h"
 #include "media/GameSound.h"
@@ -22,8 +21,7 @@ bool UniqueFishUnLockLayer::init()
     gameUser()->setRareFishUnlockForFirstAquarium();
     auto [width, height] = getVisibleSize();
     m_fish = put(UniqueFishLockNode::create(true)).on(this, 1).anchor(0.5f, 1).at(inWindow({ width / 2, height }));
-    auto pressed = withClick([this] { layerDismiss(); });
-    m_button = captionButton("CommonResources/btn_Green.png", "NewStar_Btn", pressed)
+    m_button = captionButton("CommonResources/btn_Green.png", "NewStar_Btn", [this] { close(); })
                    .on(menu())
                    .at(width / 2, 52_px)
                    .cascadingOpacity()
@@ -44,9 +42,9 @@ void UniqueFishUnLockLayer::showStarted()
 
 void UniqueFishUnLockLayer::panelArrived() { playSound(SoundEffect::Bonus); }
 
-void UniqueFishUnLockLayer::layerDismiss()
+void UniqueFishUnLockLayer::goAway()
 {
-    if (isMoving() || std::exchange(m_leaving, true))
+    if (std::exchange(m_leaving, true))
         return;
     layerIsLock();
     put(m_button).run(fadeOut(0.2));

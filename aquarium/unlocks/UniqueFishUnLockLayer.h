@@ -13,13 +13,13 @@ public:
     static UniqueFishUnLockLayer* create() { return stage::make<UniqueFishUnLockLayer>(); }
     bool init() override;
 
-    void layerDismiss() override;
     // Only its button closes it.
     void onBackKey() override { }
 
 private:
     void showStarted() override;
     void panelArrived() override;
+    void goAway() override;
 
     UniqueFishLockNode* m_fish = nullptr;
     stage::MenuItem* m_button = nullptr;

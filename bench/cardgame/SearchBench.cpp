@@ -36,7 +36,7 @@ const Deals& deals()
                 Ref<CardStackData> hint = deal->getHintsLastStackData();
                 auto* card = deal->getCardForIndex(hint->getFirstCard()->getCardIndex());
                 while (hint->getOriginStackIndex() >= DeckStack && card != deal->getDiscardStackLastCard()) {
-                    if (!drawCards(deal))
+                    if (drawCards(deal).empty())
                         recycleCards(deal);
                 }
                 moveCards(deal, card, hint->getCardStackIndex());

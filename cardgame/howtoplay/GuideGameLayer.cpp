@@ -46,7 +46,7 @@ bool GuideGameLayer::init()
     m_table->setDelegate(this);
 
     m_skip = put(Menu::create()).on(this, SkipZ).at(0, 0);
-    auto skip = caption("Tutorial_Skip").scale(0.75f).fit(200_px / 0.75f);
+    auto skip = caption("Tutorial_Skip").scale(0.75f).fit(200_px);
     captionButton("GuideLayer/skipBtn.png", skip, [this] { howToPlayDoneItem(); }).on(m_skip).at(width - 150_px, 76_px);
 
     // For the touches that come while the table is hidden.
@@ -63,7 +63,8 @@ void GuideGameLayer::cardLayerDelegate_MovedCards(
         run(sequence(wait(delay), call([combo = deal->getSuitCombeNum()] {
             GameSound::sharedGameSound()->playSuitCollectSoundEffect(combo);
         })));
-        deal->addSuitCombeNum();
+        if (GameData::moveCardScore(from, to) > 0)
+            deal->addSuitCombeNum();
     } else if (isFirstCard) {
         playSound(SoundEffect::CardOpen);
     }

@@ -26,6 +26,8 @@ void GameData::fields(quorvane::Fields& f)
     f("Moves", moves, 0);
     f("GameStatus", status, GameStatus::New);
     f("CurLevelType", levelType, drawThree ? LevelType::DrawThree : LevelType::DrawOne);
+    f("KeptItems", keptItems);
+    f("KeptMultiple", keptMultiple);
     carryStacks(f);
     f.records("AllRegretCardStackArray", undo);
 

@@ -131,6 +131,9 @@ public:
     PROPERTY(int, HintsCardIndexInDeck, hintedStockCard) = 0;
     // Not saved: it is set again before a restored deal gets its table.
     PROPERTY(CollectionID, CollectionID, collection) = NoCollection;
+    // What it has collected, and by how much its cards count, while another deal is played. Nothing is kept at 0.
+    PROPERTY(int, KeptItems, keptItems) = 0;
+    PROPERTY(int, KeptMultiple, keptMultiple) = 0;
     PROPERTY(bool, IsSaveFish, saveFish) = false;
     PROPERTY(int, SavePlayTime, savePlayTime) = 0;
     READ_PROPERTY(int, SaveHummerNum, saveHummers) = 0;

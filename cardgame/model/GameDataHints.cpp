@@ -82,7 +82,7 @@ bool GameData::checkNoMoreMoves_Suit()
     for (CardStackIndex suit : SuitStacks) {
         for (CardStackIndex table : TableStacks) {
             auto* card = stacks[table]->getLastCard();
-            if (!card || !openings.stacks[suit].has(card->getCardIndex()))
+            if (!card || !card->getIsValid() || !openings.stacks[suit].has(card->getCardIndex()))
                 continue;
             if (justTakenBack(card, suit, table) && !checkCanMoveToSuitCard(card, table))
                 continue;
@@ -98,7 +98,7 @@ bool GameData::checkNoMoreMoves_Suit()
                 if (!cards[i]->getIsFaceUp() || !openings.stacks[suit].has(cards[i]->getCardIndex()))
                     continue;
                 CardStackIndex to = canMoveToTalbleStack(cards[i + 1]);
-                if (to == NoStack)
+                if (to == NoStack || !cards[i + 1]->getIsValid())
                     continue;
                 hints.emplace_back(stacks[table]->getCardStackAtAfterIndex(i + 1, to));
                 return false;

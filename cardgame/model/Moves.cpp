@@ -4,96 +4,92 @@
 
 using namespace stage;
 
-static void report(const CardSteps& tell, const CardStep& step)
-{
-    if (tell)
-        tell(step);
-}
-
 static void finish(GameData* deal, RegretStackData* record)
 {
     deal->addRegertCardStack(record);
     deal->clearAllHintsData();
 }
 
-static void turnUpLastCard(CardStackData* pile, CardStackIndex movedTo, RegretStackData* record, const CardSteps& tell)
+static void turnUpLastCard(CardStackData* pile, CardStackIndex movedTo, RegretStackData* record, CardSteps& steps)
 {
     auto* card = pile->getLastCard();
     if (!pile->isTableStack() || !card || card->getIsFaceUp())
         return;
-    int position = pile->getLastCardIndexInArray();
-    record->addRegretCard(card, movedTo, position);
+    record->addRegretCard(card, movedTo, pile->getLastCardIndexInArray());
     card->setIsFaceUp(true);
-    report(tell, { card, pile->getCardStackIndex(), pile->getCardStackIndex(), position, false, true });
+    steps.push_back({ card, pile->getCardStackIndex(), pile->getCardStackIndex(), false, true });
 }
 
-bool moveCards(GameData* deal, CardData* lowest, CardStackIndex to, const CardSteps& tell)
+CardSteps moveCards(GameData* deal, CardData* lowest, CardStackIndex to)
 {
     auto* origin = lowest ? deal->getCardStackData(lowest->getCardStackIndex()) : nullptr;
     auto* target = deal->getCardStackData(to);
     int first = origin ? origin->getCardIndexInArray(lowest) : -1;
     if (!target || first < 0 || target == origin)
-        return false;
+        return {};
     CardStackIndex from = origin->getCardStackIndex();
     auto* record = RegretStackData::create(from);
+    CardSteps steps;
     for (int i = first; i < origin->getCardsCount(); ++i) {
         auto* card = origin->getCard(i);
         record->addRegretCard(card, to, i);
         target->addCard(card);
-        report(tell, { card, from, to, target->getLastCardIndexInArray(), i == first });
+        steps.push_back({ card, from, to, i == first });
     }
     while (origin->getCardsCount() > first)
         origin->removeLastCard();
-    turnUpLastCard(origin, to, record, tell);
+    turnUpLastCard(origin, to, record, steps);
     finish(deal, record);
-    return true;
+    return steps;
 }
 
-bool drawCards(GameData* deal, const CardSteps& tell)
+CardSteps drawCards(GameData* deal)
 {
     auto* deck = deal->getCardStackData(DeckStack);
     auto* discard = deal->getCardStackData(DiscardStack);
     int count = std::min(deal->getCurLevelType() == LevelType::DrawThree ? 3 : 1, deck->getCardsCount());
     if (count == 0)
-        return false;
+        return {};
     auto* record = RegretStackData::create(DeckStack);
+    CardSteps steps;
     for (int i = 0; i < count; ++i) {
         auto* card = deck->getLastCard();
         record->addRegretCard(card, DiscardStack, deck->getLastCardIndexInArray());
         discard->addCard(card);
-        report(tell, { card, DeckStack, DiscardStack, discard->getLastCardIndexInArray(), i == 0 });
+        steps.push_back({ card, DeckStack, DiscardStack, i == 0 });
         deck->removeLastCard();
     }
     finish(deal, record);
-    return true;
+    return steps;
 }
 
-bool recycleCards(GameData* deal, const CardSteps& tell)
+CardSteps recycleCards(GameData* deal)
 {
     auto* deck = deal->getCardStackData(DeckStack);
     auto* discard = deal->getCardStackData(DiscardStack);
     if (!deck->isEmpty() || discard->isEmpty())
-        return false;
+        return {};
     auto* record = RegretStackData::create(DiscardStack);
+    CardSteps steps;
     for (int i = 0; !discard->isEmpty(); ++i) {
         auto* card = discard->getLastCard();
         record->addRegretCard(card, DeckStack, i);
         deck->addCard(card);
         card->setIsFaceUp(false);
-        report(tell, { card, DiscardStack, DeckStack, i, i == 0 });
+        steps.push_back({ card, DiscardStack, DeckStack, i == 0 });
         discard->removeLastCard();
     }
     finish(deal, record);
-    return true;
+    return steps;
 }
 
-bool useMagicStick(GameData* deal, const RegretData* move, const CardSteps& tell)
+CardSteps useMagicStick(GameData* deal, const RegretData* move)
 {
     Ref<CardData> card = move ? deal->getCardForIndex(move->getCardIndex()) : nullptr;
     auto* origin = card ? deal->getCardStackData(card->getCardStackIndex()) : nullptr;
     auto* target = move ? deal->getCardStackData(move->getToStackIndex()) : nullptr;
     if (!origin || !target)
-        return false;
+        return {};
     CardStackIndex from = origin->getCardStackIndex(), to = target->getCardStackIndex();
     auto* record = RegretStackData::create(from);
     record->setDidUsedMagicStick(true);
@@ -102,10 +98,10 @@ bool useMagicStick(GameData* deal, const RegretData* move, const CardSteps& tell
     origin->removeCard(card);
     target->addCard(card);
     card->setIsFaceUp(true);
-    report(tell, { card, from, to, target->getLastCardIndexInArray(), true });
-    turnUpLastCard(origin, to, record, tell);
+    CardSteps steps { { card, from, to, false } };
+    turnUpLastCard(origin, to, record, steps);
     finish(deal, record);
-    return true;
+    return steps;
 }
 
 // A card that a move uncovered: it has not left its pile.
@@ -125,16 +121,15 @@ static RegretStackData::Entries backwards(const RegretStackData* record)
     return entries;
 }
 
-bool undoLast(GameData* deal, const CardSteps& tell)
+CardSteps undoLast(GameData* deal)
 {
-    // It leaves the list before anything moves: nobody can meet it half done.
     Ref<RegretStackData> record = deal->getLastRegertCardStack();
     deal->removeRegertLastCardStack();
     deal->clearAllHintsData();
     auto* origin = record ? deal->getCardStackData(record->getRegretStackIndex()) : nullptr;
     if (!origin)
-        return false;
-    bool isFirst = true;
+        return {};
+    CardSteps steps;
     for (const auto& entry : backwards(record)) {
         Ref<CardData> card = deal->getCardForIndex(entry->getCardIndex());
         if (!card)
@@ -145,10 +140,9 @@ bool undoLast(GameData* deal, const CardSteps& tell)
             origin->addCard(card, entry->getDidUsedMagicStick() ? entry->getRankIndex() : origin->getCardsCount());
         }
         card->setIsFaceUp(entry->getIsFaceUp());
-        report(tell, { card, from, to, origin->getCardIndexInArray(card), isFirst, turnsBack(entry) });
-        isFirst = false;
+        steps.push_back({ card, from, to, steps.empty(), turnsBack(entry) });
     }
-    return true;
+    return steps;
 }
 
 std::optional<CardMove> findCollectableCard(const GameData* deal)
@@ -180,8 +174,9 @@ static CardData* findFittingCard(const GameData* deal, const CardStackData* pile
     return found == pile->getCardsArray().end() ? nullptr : found->get();
 }
 
-bool finishDeal(GameData* deal, const CardSteps& tell)
+CardSteps finishDeal(GameData* deal)
 {
+    CardSteps steps;
     deal->clearAllHintsData();
     for (bool moved = true; moved && !deal->checkWin();) {
         moved = false;
@@ -194,11 +189,11 @@ bool finishDeal(GameData* deal, const CardSteps& tell)
                 auto* target = deal->getCardStackData(suit);
                 target->addCard(card);
                 card->setIsFaceUp(true);
-                report(tell, { card, from, suit, target->getLastCardIndexInArray(), true });
+                steps.push_back({ card, from, suit, true });
                 pile->removeCard(card);
                 moved = true;
             }
         }
     }
-    return deal->checkWin();
+    return steps;
 }

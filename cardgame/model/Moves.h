@@ -2,34 +2,31 @@
 
 #include "cardgame/model/GameData.h"
 
-#include <functional>
 #include <optional>
 
 // What changes a deal in play. Each operation writes the record that undoes it and is complete when it returns: the
-// deal can be saved at any moment, however long its cards still fly.
+// deal can be saved at any moment, however long its cards still fly. It answers what it did with each card, in the
+// order in which the table shows them; nothing when it could do nothing.
 
-// One card of an operation, told in the order in which the table shows them. It lies on its new pile as it will stay,
-// with the right side up, but has not left its old pile yet: it is told while it lies in both.
 struct CardStep {
     CardData* card;
     CardStackIndex from;
     CardStackIndex to;
-    int position; // In `to`.
-    bool isFirst; // Of the operation.
+    bool isFirst; // Of its operation. The magic stick's has none: it does not count as a move.
     bool isTurn = false; // It only turns over, where it lies.
 };
-using CardSteps = std::function<void(const CardStep&)>;
+using CardSteps = std::vector<CardStep>;
 
 // A card with everything on it. Ask the rules first. A card that it uncovers is turned up.
-bool moveCards(GameData* deal, CardData* lowest, CardStackIndex to, const CardSteps& tell = {});
+CardSteps moveCards(GameData* deal, CardData* lowest, CardStackIndex to);
 // One card, or up to three on a draw-three level.
-bool drawCards(GameData* deal, const CardSteps& tell = {});
+CardSteps drawCards(GameData* deal);
 // The whole discard pile goes back into the deck.
-bool recycleCards(GameData* deal, const CardSteps& tell = {});
+CardSteps recycleCards(GameData* deal);
 // One card from anywhere in its pile, as GameData::findMagicStickMove() chose it.
-bool useMagicStick(GameData* deal, const RegretData* move, const CardSteps& tell = {});
-// Back by one operation. Here, and with the magic stick, a card has left its old pile when it is told.
-bool undoLast(GameData* deal, const CardSteps& tell = {});
+CardSteps useMagicStick(GameData* deal, const RegretData* move);
+// Back by one operation.
+CardSteps undoLast(GameData* deal);
 
 struct CardMove {
     CardData* card;
@@ -37,5 +34,6 @@ struct CardMove {
 };
 // The next card that can go to a suit pile without being missed on the table.
 std::optional<CardMove> findCollectableCard(const GameData* deal);
-// Plays a deal whose table cards are all face up to its end, without undo. False when cards are missing from it.
-bool finishDeal(GameData* deal, const CardSteps& tell = {});
+// Plays a deal whose table cards are all face up to its end, without undo. It is not won when cards are missing from
+// it.
+CardSteps finishDeal(GameData* deal);

@@ -20,8 +20,7 @@ bool ButterflySprite::init(const CardData* left, const CardData* right)
     setAnchor({ 0.5f, 0.5f });
     setContentSize({ width + gameConfig()->getCardOffsetX(), height });
     setCascadesOpacity(true);
-    auto wing
-        = [this](const CardData* card) { return createCardFace(card->getCardSuitType(), card->getCardNumTypes()); };
+    auto wing = [](const CardData* card) { return createCardFace(card->getCardSuitType(), card->getCardNumTypes()); };
     m_left = put(wing(left)).on(this).anchor(1, 0.5f).at(width, height / 2);
     m_right = put(wing(right)).on(this).anchor(0, 0.5f).at(getContentSize().width - width, height / 2);
     return true;

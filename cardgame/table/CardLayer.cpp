@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
@@ -75,7 +76,7 @@ Menu* CardLayer::addMenu(int z)
 
 void CardLayer::entered()
 {
-    Notifications::shared().observe(this, "CardThemesDidChanged", &CardLayer::refreshTheme);
+    Notifications::shared().observe(this, kCardThemesDidChanged, &CardLayer::refreshTheme);
     Layer::entered();
 }
 
@@ -155,22 +156,17 @@ Point CardLayer::getPosForCardData(int cardIndex) const
     return sprite ? sprite->getPosition() : Point {};
 }
 
-Point CardLayer::placeOf(const CardStep& step) const
+Point CardLayer::placeOf(const CardData* card) const
 {
-    return m_layout.getPosForIndex(m_deal->getCardStackData(step.to), step.position);
-}
-
-Point CardLayer::placeOf(const CardSprite* sprite) const
-{
-    const CardData* card = sprite->getCardData();
     auto* pile = m_deal->getCardStackData(card->getCardStackIndex());
     return m_layout.getPosForIndex(pile, pile->getCardIndexInArray(card));
 }
 
 void CardLayer::cardLanded(CardSprite* sprite)
 {
-    if (sprite->getPosition() != placeOf(sprite))
-        sprite->regertNormalMoveToTargetStack(placeOf(sprite));
+    Point place = placeOf(sprite->getCardData());
+    if (sprite->getPosition() != place)
+        sprite->regertNormalMoveToTargetStack(place);
     else
         sprite->showCardRollingAction();
 }
@@ -195,7 +191,7 @@ void CardLayer::changeLeftHandedMode()
         if (!sprite || !sprite->isIdle())
             continue;
         sprite->stopAllActions();
-        sprite->setPosition(placeOf(sprite));
+        sprite->setPosition(placeOf(sprite->getCardData()));
     }
 }
 

@@ -94,7 +94,8 @@ protected:
     void hiddenAutonWinItem();
 
 private:
-    using Flight = std::function<float(CardSprite*, stage::Point)>;
+    // With a delay, to a place. Answers how long it takes.
+    using Flight = float (CardSprite::*)(float, stage::Point);
     // Of the lowest card of a pile.
     static constexpr int CardZ = 10;
 
@@ -116,14 +117,14 @@ private:
     template <class F> void eachDealtCard(F&& deal);
     float cardDealActionNormal();
     float cardDealActionBottomMid();
-    stage::Point placeOf(const CardSprite* sprite) const;
-    stage::Point placeOf(const CardStep& step) const;
+    stage::Point placeOf(const CardData* card) const;
     void placeTopRow();
     void refreshTheme();
 
     // How sprites follow the model.
-    float follow(const CardStep& step, const Flight& flight);
-    float followMove(const CardStep& step, float delay, const Flight& flight);
+    template <class F> float follow(const CardStep& step, F&& fly);
+    float followMove(const CardStep& step, float delay, Flight flight = &CardSprite::moveToTargetStack);
+    float followMoves(const CardSteps& steps, float delay, Flight flight = &CardSprite::moveToTargetStack);
     void cardLanded(CardSprite* sprite);
     void closeUp(float delay);
     void report(const CardStep& step, float delay);
@@ -132,7 +133,6 @@ private:
     // Operations. Those that answer a time take that long.
     float drop(CardSprite* sprite, stage::Point point);
     float tap(CardSprite* sprite);
-    float move(CardData* card, CardStackIndex to, float delay);
     float moveCardToOtherStack(CardData* card, CardStackIndex to);
     float collectCards(float start);
     void deckItemAction();

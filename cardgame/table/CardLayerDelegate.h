@@ -13,8 +13,8 @@ public:
     virtual void cardLayerDelegate_LayerIsLock() { }
     virtual void cardLayerDelegate_LayerIsUnlock() { }
     // For every card that changes its pile: where and when it will land, and whether it is the first of an operation.
-    // During a move it lies in both piles. A draw is told once, from no pile to none, and so is turning the discard
-    // pile back, which does not count as a first card.
+    // A draw is told once, from no pile to none, and so is turning the discard pile back, which does not count as a
+    // first card.
     virtual void cardLayerDelegate_MovedCards(
         CardStackIndex fromStack, CardStackIndex toStack, stage::Point cardPos, float moveDelay, bool isFirstCard)
         = 0;

@@ -102,13 +102,12 @@ void CardLayer::autoWinAction()
     stopAutoHints();
     hiddenAutonWinItem();
     float delay = 0;
-    bool isWon = finishDeal(m_deal, [&](const CardStep& step) {
-        followMove(
-            step, delay, [=](CardSprite* sprite, Point place) { return sprite->moveToTargetStack(delay, place); });
+    for (const auto& step : finishDeal(m_deal)) {
+        followMove(step, delay);
         delay += FinishPause;
-    });
-    run(sequence(wait(delay + BeforeCelebration), call([=, this] {
-        if (isWon)
+    }
+    run(sequence(wait(delay + BeforeCelebration), call([this] {
+        if (m_deal->checkWin())
             return startGameSuccessAction();
         // Cards are missing from the deal. The player goes on with what there is.
         m_deal->setGameStatus(GameStatus::Playing);

@@ -16,13 +16,13 @@ static constexpr int MostCollected = 55;
 // --- What every operation does with the cards that the model has moved
 
 // Sends the sprite after its card. Answers when it arrives.
-float CardLayer::follow(const CardStep& step, const Flight& flight)
+template <class F> float CardLayer::follow(const CardStep& step, F&& fly)
 {
     auto* sprite = getCardSpriteForIndex(step.card->getCardIndex());
     if (!sprite)
         return 0;
-    sprite->setCardZOrder(CardZ + step.position);
-    float time = flight(sprite, placeOf(step));
+    sprite->setCardZOrder(CardZ + m_deal->getCardStackData(step.to)->getCardIndexInArray(step.card));
+    float time = fly(sprite, placeOf(step.card));
     // Still in the air from the last operation, it goes on when it has landed.
     return time > 0 ? time : gameConfig()->getMoveTime();
 }
@@ -30,7 +30,7 @@ float CardLayer::follow(const CardStep& step, const Flight& flight)
 void CardLayer::report(const CardStep& step, float delay)
 {
     if (m_delegate)
-        m_delegate->cardLayerDelegate_MovedCards(step.from, step.to, placeOf(step), delay, step.isFirst);
+        m_delegate->cardLayerDelegate_MovedCards(step.from, step.to, placeOf(step.card), delay, step.isFirst);
 }
 
 // What a card carries, once it has come to a suit pile.
@@ -48,8 +48,7 @@ void CardLayer::reportItem(CardSprite* sprite, float delay)
             rescues ? worldPoint(sprite->getPosition()) : sprite->getCollectionSpForWorld(), delay, sprite);
 }
 
-// For a card that the model tells while it lies in both piles.
-float CardLayer::followMove(const CardStep& step, float delay, const Flight& flight)
+float CardLayer::followMove(const CardStep& step, float delay, Flight flight)
 {
     auto* sprite = getCardSpriteForIndex(step.card->getCardIndex());
     if (!sprite)
@@ -60,10 +59,20 @@ float CardLayer::followMove(const CardStep& step, float delay, const Flight& fli
             run(sequence(wait(delay), sound(SoundEffect::CardOpen)));
         return 0;
     }
-    float time = follow(step, flight);
+    float time = follow(step, [=](CardSprite* sprite, Point place) { return (sprite->*flight)(delay, place); });
     if (isSuitStack(step.to))
         reportItem(sprite, delay);
     report(step, time);
+    return time;
+}
+
+// The piles close up when the cards leave.
+float CardLayer::followMoves(const CardSteps& steps, float delay, Flight flight)
+{
+    float time = 0;
+    for (const auto& step : steps)
+        time = std::max(time, followMove(step, delay, flight));
+    closeUp(delay);
     return time;
 }
 
@@ -86,22 +95,10 @@ void CardLayer::closeUp(float delay)
 
 // --- Moves
 
-float CardLayer::move(CardData* card, CardStackIndex to, float delay)
-{
-    float time = 0;
-    moveCards(m_deal, card, to, [&](const CardStep& step) {
-        time = std::max(time, followMove(step, delay, [=](CardSprite* sprite, Point place) {
-            return sprite->moveToTargetStack(delay, place);
-        }));
-    });
-    closeUp(delay);
-    return time;
-}
-
 float CardLayer::moveCardToOtherStack(CardData* card, CardStackIndex to)
 {
     playSound(SoundEffect::CardOpen);
-    float time = move(card, to, 0);
+    float time = followMoves(moveCards(m_deal, card, to), 0);
     return isSuitStack(to) ? time + collectCards(0) : time;
 }
 
@@ -118,7 +115,7 @@ float CardLayer::collectCards(float start)
             break;
         m_collecting = true;
         hiddenAutonWinItem();
-        move(next->card, next->to, start + passed + pause);
+        followMoves(moveCards(m_deal, next->card, next->to), start + passed + pause);
         passed += std::max(pause - CollectFaster * float(i), ShortestCollect);
     }
     return passed;
@@ -126,21 +123,12 @@ float CardLayer::collectCards(float start)
 
 float CardLayer::usePropMagicStick(const RegretData* move, float delay)
 {
-    float time = 0;
-    CardStackIndex to = NoStack;
-    useMagicStick(m_deal, move, [&](CardStep step) {
-        // It does not count as one of the player's moves.
-        step.isFirst = false;
-        to = step.to;
-        time = std::max(time, followMove(step, delay, [=](CardSprite* sprite, Point place) {
-            return sprite->moveToTargetStack_MagicStick(delay, place);
-        }));
-    });
-    if (to == NoStack)
+    auto steps = useMagicStick(m_deal, move);
+    if (steps.empty())
         return 0;
     run(sequence(wait(delay), sound(SoundEffect::MagicStick)));
-    closeUp(time);
-    return isSuitStack(to) ? time + collectCards(delay + AfterWand) : time;
+    float time = followMoves(steps, delay, &CardSprite::moveToTargetStack_MagicStick);
+    return isSuitStack(steps[0].to) ? time + collectCards(delay + AfterWand) : time;
 }
 
 void CardLayer::usePropMagicStickDone()
@@ -156,10 +144,11 @@ void CardLayer::deckItemAction()
     if (m_locked || !m_picked.empty())
         return;
     stopAutoHints();
-    std::vector<CardStep> steps;
-    auto note = [&](const CardStep& step) { steps.push_back(step); };
-    bool isDraw = drawCards(m_deal, note);
-    if (!isDraw && !recycleCards(m_deal, note))
+    auto steps = drawCards(m_deal);
+    bool isDraw = !steps.empty();
+    if (!isDraw)
+        steps = recycleCards(m_deal);
+    if (steps.empty())
         return startAutoHints();
 
     layerIsLock();
@@ -198,10 +187,8 @@ void CardLayer::undoItemAction()
 
     // What the magic stick did was not counted either.
     bool counts = !last->getDidUsedMagicStick();
-    std::vector<CardStep> steps;
-    undoLast(m_deal, [&](const CardStep& step) { steps.push_back(step); });
     float time = 0;
-    for (const auto& step : steps) {
+    for (const auto& step : undoLast(m_deal)) {
         float flight = 0;
         if (!step.isTurn)
             flight = follow(step, [&](CardSprite* sprite, Point place) { return flyBack(step, sprite, place); });

@@ -131,7 +131,7 @@ float CardLayer::drop(CardSprite* sprite, Point point)
     }
     float time = 0;
     for (auto* picked : m_picked)
-        time = picked->cancleMove(placeOf(picked));
+        time = picked->cancleMove(placeOf(picked->getCardData()));
     return time + PerReturnedCard * float(m_picked.size());
 }
 
@@ -150,7 +150,7 @@ float CardLayer::tap(CardSprite* sprite)
     playSound(SoundEffect::Shake);
     float time = 0;
     for (auto* picked : m_picked)
-        time = picked->cardShakeAction(placeOf(picked));
+        time = picked->cardShakeAction(placeOf(picked->getCardData()));
     return time;
 }
 

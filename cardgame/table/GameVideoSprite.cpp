@@ -8,42 +8,40 @@ using namespace stage;
 
 bool GameVideoSprite::init(GameVideoType type, Callback pressed)
 {
+    if (!ShrinkingItem::init({ 130_px, 130_px }, std::move(pressed)))
+        return false;
     m_type = type;
-    auto* image = Node::create();
-    image->setContentSize({ 130_px, 130_px });
-    image->setCascadesOpacity(true);
     if (type == GameVideoType::LuckySpin)
-        addLuckySpin(image);
+        addLuckySpin();
     else if (type == GameVideoType::FreeCoins)
-        addFreeCoins(image);
+        addFreeCoins();
     else if (type == GameVideoType::CollectionMultiple)
-        addCollectionMultiple(image);
-    setCascadesOpacity(true);
-    return PictureItem::init(image, nullptr, nullptr, std::move(pressed));
+        addCollectionMultiple();
+    return true;
 }
 
-void GameVideoSprite::addLuckySpin(Node* image)
+void GameVideoSprite::addLuckySpin()
 {
-    picture("BottomLayer/luckySpinBg.png").on(image).centred();
+    picture("BottomLayer/luckySpinBg.png").on(this).centred();
     picture("BottomLayer/luckySpinCircle.png")
-        .on(image)
-        .at(image->bounds().centre() + authored(Point { 1, 1 }))
+        .on(this)
+        .at(getContentSize().centre() + authored(Point { 1, 1 }))
         .run(forever(sequence(rotateBy(3, 720).eased(backInOut), wait(0.2))));
     picture("BottomLayer/luckySpinPointer.png")
-        .on(image)
-        .at(image->getContentSize().width / 2, image->getContentSize().height - 11_px)
+        .on(this)
+        .at(getContentSize().width / 2, getContentSize().height - 11_px)
         .anchor(0.5f, 0.72f);
 }
 
-void GameVideoSprite::addFreeCoins(Node* image)
+void GameVideoSprite::addFreeCoins()
 {
-    rig("GameEffect/VideoGold/VideoGold").on(image).centred();
-    redPoint().on(image).within(0.9f, 0.75f);
+    rig("GameEffect/VideoGold/VideoGold").on(this).centred();
+    redPoint().on(this).within(0.9f, 0.75f);
 }
 
-void GameVideoSprite::addCollectionMultiple(Node* image)
+void GameVideoSprite::addCollectionMultiple()
 {
-    auto dial = picture("BottomLayer/collectionBG.png").on(image).centred().run(nod());
+    auto dial = picture("BottomLayer/collectionBG.png").on(this).centred().run(nod());
     if (!dial)
         return;
     auto [width, height] = dial->getContentSize();

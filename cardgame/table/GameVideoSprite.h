@@ -18,7 +18,7 @@ public:
 
     READ_PROPERTY(GameVideoType, GameVideoType, m_type) = GameVideoType::LuckySpin;
 
-    void addLuckySpin(stage::Node* image);
-    void addFreeCoins(stage::Node* image);
-    void addCollectionMultiple(stage::Node* image);
+    void addLuckySpin();
+    void addFreeCoins();
+    void addCollectionMultiple();
 };

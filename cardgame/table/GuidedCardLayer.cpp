@@ -86,12 +86,8 @@ bool GuidedCardLayer::advance()
     }
 }
 
-// Whether the card that lay on the king is leaving. While it is reported it lies in both piles, and names the new one.
-bool GuidedCardLayer::checkToGuideSKing() const
-{
-    auto* top = getGameData()->getCardStackData(KingsPile)->getLastCard();
-    return top && !tops(KingsPile, Spades, King) && top->getCardStackIndex() != KingsPile;
-}
+// Whether the king is free to move.
+bool GuidedCardLayer::checkToGuideSKing() const { return tops(KingsPile, Spades, King); }
 
 bool GuidedCardLayer::tops(CardStackIndex stack, CardSuitTypes suit, CardNumTypes number) const
 {

@@ -7,16 +7,10 @@
 using namespace quorvane;
 
 static constexpr float Length = 0.84f;
-static constexpr std::pair<GameAnimationType, const char*> Effects[] {
-    { GameAnimationType::HeartsEffect, "active2" },
-    { GameAnimationType::SpadesEffect, "active" },
-    { GameAnimationType::DiamondsEffect, "active3" },
-    { GameAnimationType::ClubsEffect, "active4" },
-};
 
 Placed<stage::SkeletonNode> suitEffect(int combo)
 {
     GameSound::sharedGameSound()->playSuitCollectSoundEffect(combo);
-    auto [type, animation] = Effects[QVRandomHelper::randomInt(std::size(Effects))];
-    return flash(type, animation, Length);
+    auto type = GameAnimationData::getAnimationTypeForCardsType(QVRandomHelper::randomIntBetween(Clubs, Diamonds + 1));
+    return flash(type, GameAnimationData::getAnimationName(type), Length);
 }

@@ -6,10 +6,8 @@
 #include "framework/bridge/QVAdController.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
-#include "framework/widgets/Placing.h"
-#include "media/GameAnimationHelper.h"
+#include "kit/Motions.h"
 #include "media/GameSound.h"
-#include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -109,7 +107,5 @@ void VideoChest::showButton()
         together(jumpTo(0.4, windowCentre(), 200, 1).eased(sineIn), scaleTo(0.4, 1.2f)), scaleTo(0.15, 1.14f),
         scaleTo(0.15, 1.2f), wait(0.4), together(moveTo(0.4, m_rest).eased(sineOut), scaleTo(0.4, 1)), call(arrived)));
 
-    auto spark = rig(GameAnimationType::GoldChange, "active", false).on(this).at(m_deck).scale(1.2f);
-    if (spark)
-        spark->run(sequence(wait(0.8), removeSelf()));
+    flash(GameAnimationType::GoldChange, "active", 0.8).on(this).at(m_deck).scale(1.2f);
 }

@@ -4,12 +4,12 @@
 #include "daily/bonus/DailyBonusTip.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "kit/Click.h"
 #include "kit/Interstitial.h"
 #include "kit/Motions.h"
 #include "kit/Ribbon.h"
 #include "kit/VideoOffer.h"
-#include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
@@ -110,7 +110,7 @@ void DailyBonusLayer::dailyBonusShowDone()
         auto twice = doubleButton(
             "DailyBonusLayer", true, [this] { m_video->play(); }, 15);
         m_double.button = twice.on(menu()).at(width / 2 + DoubleAside, y);
-        m_double.waiting = buttonFace(DoublePlate, waitingRow({ .scale = 0.95f, .fit = 150, .gap = 6 }))
+        m_double.waiting = buttonFace(DoublePlate, waitingRow({ .scale = 0.95f, .fit = 142.5f, .gap = 6 }))
                                .on(panel())
                                .at(width / 2 + DoubleAside, y)
                                .hidden();
@@ -127,7 +127,7 @@ void DailyBonusLayer::dailyBonusShowDone()
 
 void DailyBonusLayer::showSureItemSprite()
 {
-    auto sure = greenButton("NewStar_Ok_Btn", withClick([this] { layerDismiss(); }));
+    auto sure = greenButton("NewStar_Ok_Btn", [this] { close(); });
     swingIn(sure.on(menu()).at(getVisibleSize().width / 2, authored(ButtonLine)), 0, 0.2, 0.1);
     for (Node* old : std::initializer_list<Node*> { m_claim, m_double.button, m_double.waiting }) {
         if (old)
@@ -143,7 +143,7 @@ void DailyBonusLayer::showSureItemSprite()
 void DailyBonusLayer::claimItemAction()
 {
     playSound(SoundEffect::Button);
-    hiddenFishTipsNode();
+    m_tip.close();
     if (m_phase != Phase::Offering)
         return;
     FishID fish = takeDailyFish();
@@ -161,7 +161,7 @@ void DailyBonusLayer::doubleAndCollect()
     m_phase = Phase::Paying;
     layerIsLock();
     showSureItemSprite();
-    hiddenFishTipsNode();
+    m_tip.close();
     run(sequence(wait(m_today->startDoubelAction()), call([this] { collect(true); })));
 }
 
@@ -228,13 +228,7 @@ void DailyBonusLayer::showNextTip()
 // One that is open closes instead.
 void DailyBonusLayer::showFishTipsNode(DailyBonusDay day)
 {
-    if (m_tip)
-        return hiddenFishTipsNode();
-    m_tip = put(DailyBonusTip::create(tile(day))).on(panel(), 5);
-}
-
-void DailyBonusLayer::hiddenFishTipsNode()
-{
-    if (auto* tip = std::exchange(m_tip, nullptr))
-        tip->close();
+    if (m_tip.isOpen())
+        return m_tip.close();
+    m_tip.show(put(DailyBonusTip::create(tile(day))).on(panel(), 5));
 }

@@ -2,12 +2,12 @@
 
 #include "daily/bonus/DailyBonusSprite.h"
 #include "framework/widgets/Resources.h"
+#include "kit/TipBubble.h"
 #include "kit/VideoButton.h"
 #include "kit/popups/Popup.h"
 
 #include <array>
 
-class DailyBonusTip;
 class VideoOffer;
 
 // The bonus of seven days in a row. It pays today's gold and shells, twice for a video. A fish it only reports, with
@@ -37,7 +37,6 @@ private:
 
     void cellItemAction(DailyBonusDay day);
     void showFishTipsNode(DailyBonusDay day);
-    void hiddenFishTipsNode();
     void showNextTip();
 
     quorvane::Resources m_resources { "AlertLayer/DailyBonusLayer.plist" };
@@ -48,5 +47,5 @@ private:
     stage::MenuItem* m_claim = nullptr;
     VideoButton m_double;
     VideoOffer* m_video = nullptr;
-    DailyBonusTip* m_tip = nullptr;
+    TipBubble m_tip;
 };

@@ -89,7 +89,7 @@ void DailyBonusSprite::showDayLabel()
     bool inCorner = isWide() && isFishDay(m_day);
     label(format("%s %d %s", gameText("DailyBonus_Day1").c_str(), m_day, gameText("DailyBonus_Day2").c_str()))
         .scale(0.72f)
-        .fit(inCorner ? 156_px : 240_px)
+        .fit(inCorner ? 112_px : 173_px)
         .on(this)
         .at(inCorner ? spot(-250, 42) : spot(0, LabelLine))
         .mirrored();
@@ -169,8 +169,7 @@ float DailyBonusSprite::startOpenBoxAction()
     if (!box)
         return 0;
     setZ(getZ() + 2);
-    box->setAnimation("active", false);
-    box->run(sequence(wait(Opening + Vanishing), removeSelf()));
+    GameAnimationHelper::playSpineAnimation(box, "active", true, false, Opening + Vanishing);
     run(sequence(wait(0.3), sound(SoundEffect::DailyBonusBox), wait(Opening - 0.3), call([this] {
         showPrizes();
         for (auto* prize : { &m_gold, &m_shells }) {

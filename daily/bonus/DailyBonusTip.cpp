@@ -47,9 +47,3 @@ void DailyBonusTip::showAmounts(const DailyBonusSprite* tile)
     picture("DailyBonusLayer/add.png").on(this).at(width / 2, y);
     amount("DailyBonusLayer/shell.png", tile->getBonusShellNum(), width - 152_px);
 }
-
-void DailyBonusTip::close()
-{
-    stopAllActions();
-    run(sequence(popOut(), removeSelf()));
-}

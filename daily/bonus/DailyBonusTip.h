@@ -10,9 +10,6 @@ public:
     using Node::init;
     bool init(const DailyBonusSprite* tile);
 
-    // Removes it.
-    void close();
-
 private:
     void showAmounts(const DailyBonusSprite* tile);
 };

@@ -35,6 +35,8 @@ public:
     static ChallengeMonth atOpening(const DailyChallengeData* records, CalendarDate today);
     ChallengeMonth(const DailyChallengeData* records, CalendarDate today, int year, int month);
 
+    // As it was when the page was made.
+    CalendarDate today() const { return m_today; }
     int year() const { return m_year; }
     int month() const { return m_month; }
     int length() const { return int(m_cells.size()); }

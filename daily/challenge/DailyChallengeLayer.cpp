@@ -1,6 +1,5 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "daily/DailyWords.h"
 #include "daily/challenge/MonthScore.h"
 #include "data/DataSource.h"
@@ -10,6 +9,7 @@
 #include "kit/Interstitial.h"
 #include "kit/TallScreen.h"
 #include "kit/VideoOffer.h"
+#include "kit/popups/TabBar.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
@@ -56,6 +56,7 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     m_isLock = takeNewCrown(m_records, day);
     if (m_isLock)
         gameUser()->setUserDataChanged(true);
+    schedule("midnight", 1, [this](float) { followDate(); });
     return true;
 }
 
@@ -65,7 +66,7 @@ void DailyChallengeLayer::addTitleBar()
     if (!m_titleBar)
         return;
     Point title = inPanel({ windowCentre().x, topBarLine() }) - m_titleBar->boundingBox().origin();
-    caption("DailyChHelp_Title", LabelStyle::Title).scale(0.88f).fit(680_px).on(m_titleBar).at(title);
+    caption("DailyChHelp_Title", LabelStyle::Title).scale(0.88f).fit(598_px).on(m_titleBar).at(title);
 }
 
 void DailyChallengeLayer::addHeader()
@@ -88,7 +89,7 @@ void DailyChallengeLayer::addHeader()
         caption(format("DailyCh_W%d_Des", weekday), LabelStyle::Plain)
             .color(InkOnPaper)
             .scale(0.9f)
-            .fit(authored(DayStep))
+            .fit(0.9f * authored(DayStep))
             .on(panel())
             .at(columnX(weekday), belowTop(WeekdayLine).y)
             .mirrored();
@@ -127,7 +128,7 @@ void DailyChallengeLayer::addVideo()
                 },
             .cached =
                 [this] {
-                    if (!m_isLock && selectedCell()->getCellStatus() == Idle)
+                    if (!m_isLock)
                         checkRefreshItem();
                 },
         });
@@ -183,11 +184,7 @@ void DailyChallengeLayer::showMonth(ChallengeMonth month)
         int day = int(m_cells.size()) + 1;
         auto* added = DailyChallengeCell::create(
             record, [=, this] { daysItemAction(day); }, isFuture);
-        put(added)
-            .tag(day)
-            .on(menu())
-            .at(columnX(weekday), belowTop(FirstWeekLine + WeekStep * float(row)).y)
-            .mirrored();
+        put(added).on(menu()).at(columnX(weekday), belowTop(FirstWeekLine + WeekStep * float(row)).y).mirrored();
         m_cells.push_back(added);
     }
 
@@ -200,6 +197,14 @@ void DailyChallengeLayer::showMonth(ChallengeMonth month)
     showMonthMdealSprite();
     showCrownCount();
     showSelection();
+}
+
+// Not while an award or a video is under way: the menu is locked then.
+void DailyChallengeLayer::followDate()
+{
+    auto today = CalendarDate::today();
+    if (today != m_month->today() && menu()->isEnabled())
+        showMonth({ m_records, today, m_month->year(), m_month->month() });
 }
 
 void DailyChallengeLayer::showSelection()
@@ -235,7 +240,7 @@ void DailyChallengeLayer::checkRefreshItem()
 
 static Placed<QVLabelBMFont> actionText(std::string_view textId, LabelStyle style)
 {
-    return caption(textId, style).scale(0.9f).fit(280_px);
+    return caption(textId, style).scale(0.9f).fit(252_px);
 }
 
 static Node* actionRow(Node* icon, std::string_view textId, LabelStyle style)
@@ -249,6 +254,9 @@ void DailyChallengeLayer::showAction(DailyChallengeAction action)
     auto showButton = [this](const char* plate, Node* content, Callback pressed) {
         m_action = captionButton(plate, content, std::move(pressed), Breathing).on(menu());
     };
+    // The one that is due already may be under a finger.
+    if (m_action && m_action->getTag() == int(action))
+        return;
     if (m_action)
         m_action->removeFromParent();
     switch (action) {
@@ -278,7 +286,7 @@ void DailyChallengeLayer::showAction(DailyChallengeAction action)
                        .on(panel());
         break;
     }
-    put(m_action).at(belowTop(ActionLine));
+    put(m_action).tag(int(action)).at(belowTop(ActionLine));
 }
 
 // --- Presses

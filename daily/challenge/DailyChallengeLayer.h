@@ -48,6 +48,7 @@ public:
     void didShowActionDone() override;
 
     void showMonth(ChallengeMonth month);
+    void followDate();
     void showSelection();
     void showMonthMdealSprite();
     void showCrownCount();

@@ -4,6 +4,7 @@
 #include "daily/wheel/SpinItem.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "kit/Click.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
@@ -92,7 +93,7 @@ void LuckySpinLayer::addStopButton()
                                                        : videoRow(Stop, { .fit = 178_px, .gap = 12_px }).get();
     Point place { getVisibleSize().width / 2, buttonY() };
     m_stop.button = captionButton(StopPlate, content, [this] { stopItemAction(); }).on(menu()).at(place);
-    m_stop.waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px / 0.93f, .gap = 6 }))
+    m_stop.waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px, .gap = 6 }))
                          .on(panel(), 2)
                          .at(place)
                          .hidden();
@@ -114,7 +115,7 @@ void LuckySpinLayer::addVideo()
             .completed =
                 [this] {
                     layerIsLock();
-                    gameUser()->addLuckySpinCountNum();
+                    spend();
                 },
             .reward = [this] { slowDown(); },
             .closedEarly = whileTurning(VideoButton::Look::Ready),
@@ -141,8 +142,15 @@ void LuckySpinLayer::stopItemAction()
         return;
     }
     gameUser()->setLuckySpinFirstTap(false);
-    gameUser()->addLuckySpinCountNum();
+    spend();
     slowDown();
+}
+
+// What it stops on has been drawn. The counters hear of the gold by its claim.
+void LuckySpinLayer::spend()
+{
+    gameUser()->addLuckySpinCountNum();
+    gameUser()->addGoldCoinsNum(Wheel::gold(m_drawn));
 }
 
 void LuckySpinLayer::slowDown()
@@ -156,7 +164,6 @@ void LuckySpinLayer::slowDown()
 
 void LuckySpinLayer::showBonusItemAction()
 {
-    gameUser()->addGoldCoinsNum(Wheel::gold(m_drawn));
     m_result = put(SpinItem::create(m_drawn, true))
                    .on(panel(), TopZ)
                    .at(wheelPlace() + Point { 0, 230_px })
@@ -211,10 +218,8 @@ void LuckySpinLayer::startClaimAction(bool isDoubled)
         call([this] { dismiss(); })));
 }
 
-void LuckySpinLayer::layerDismiss()
+void LuckySpinLayer::goAway()
 {
-    if (!canClose())
-        return;
     if (m_phase == Phase::Turning)
         dismiss();
     else if (m_phase == Phase::Result)

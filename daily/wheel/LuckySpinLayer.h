@@ -16,9 +16,6 @@ public:
     using Popup::init;
     bool init() override;
 
-    // While it turns nothing is paid; with the result on show, that is claimed.
-    void layerDismiss() override;
-
     // The gold was doubled, and an interstitial is due when the popup has gone.
     PROPERTY(bool, DisplayAds, m_displayAds) = false;
 
@@ -32,10 +29,13 @@ public:
 
     void updateSpinRotation();
     void stopItemAction();
+    void spend();
     void slowDown();
     void showBonusItemAction();
     void showClaimItemSprite();
     void startClaimAction(bool isDoubled);
+    // While it turns nothing is paid; with the result on show, that is claimed.
+    void goAway() override;
 
     quorvane::Resources m_resources { "AlertLayer/LuckySpinLayer.plist" };
     Wheel m_wheel;

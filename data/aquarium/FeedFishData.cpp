@@ -1,7 +1,7 @@
 #include "data/aquarium/FeedFishData.h"
 
+#include "data/Ends.h"
 #include "framework/core/Fields.h"
-#include "stage/base/Clock.h"
 
 static constexpr int TouchesAllowed = 3;
 
@@ -17,7 +17,7 @@ void FeedFishData::fields(quorvane::Fields& f)
 bool FeedFishData::checkFeedFishEnable()
 {
     if (status == FeedFishStatus::CoolingDown) {
-        if (stage::wallTime() < waitEnd)
+        if (!hasPassed(waitEnd, wait))
             return false;
         endWait();
     } else if (touches > TouchesAllowed) {

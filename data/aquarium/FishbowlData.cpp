@@ -199,7 +199,7 @@ void FishbowlData::addRandomFishForIndex(int slot)
 
 int FishbowlData::getRandomFishRankIndex() const
 {
-    if (getAllFishCounts() <= ShownFish || waiting.empty())
+    if (getAllFishCounts() <= FishInView || waiting.empty())
         return 0;
     return waiting[quorvane::QVRandomHelper::randomInt(int(waiting.size()))];
 }

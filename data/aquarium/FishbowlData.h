@@ -12,6 +12,8 @@ enum class FishbowlStatus { Locked = 1, NotYetAnnounced, Open };
 class FishbowlData final : public quorvane::Record {
 public:
     static constexpr int FishSlots = 40, DecorationSlots = 20;
+    // So many swim in the scene at a time, and so many decorations are sold for one bowl.
+    static constexpr int FishInView = 15, MostDecorations = 15;
 
     static FishbowlData* create(FishbowlID id = 0);
     bool isMapEventsAquarium() const { return isMapEventsBowl(id); }
@@ -25,14 +27,14 @@ public:
     void removeFishDataForKey(int slot);
     void checkOwnedEventsFish();
 
-    // Decorations by theirs, 1 to 20, of which the shop fills 15.
+    // Decorations by theirs, 1 to 20.
     stage::Dictionary* getDecorationsItemDic() const { return decorations; }
     int getAllDecorationCounts() const { return decorations->count(); }
     int getFitDecorationRankIndex() const;
     DecorationData* getDecorationDataForKey(int slot) const { return decorations->get<DecorationData>(slot); }
     void addDecorationsData(DecorationData* newcomer);
     void removeDecorationsForRankIndex(int slot);
-    bool checkDecorationIsFull() const { return getAllDecorationCounts() >= 15; }
+    bool checkDecorationIsFull() const { return getAllDecorationCounts() >= MostDecorations; }
 
     // From the configuration; null, 0 or false for a bowl that it lacks.
     FishBowlConfig* getFishBowlConfig() const;
@@ -66,19 +68,20 @@ public:
     // Credits the fish in the bowl again, for saves from before bowls had experience.
     void checkRecoveOldUserExp();
 
-    // The fish that wait to swim into the scene, which shows 15 at a time.
+    // The fish that wait to swim into the scene.
     void addRandomFishForIndex(int slot);
     void removeRandomFishForIndex(int slot) { std::erase(waiting, slot); }
     // 0 when all of them fit.
     int getRandomFishRankIndex() const;
     void removeAllRandomFishIndex();
     void resetAllRandomFishIndex();
-    bool checkSingleSceneFishMaxNum() const { return shown > ShownFish; }
+    bool checkSingleSceneFishMaxNum() const { return shown > FishInView; }
     void addDisplayFishCount(int count) { shown = std::max(shown + count, 0); }
 
-    // Pictures and the title's text id; the first two are empty for an unknown bowl.
+    // Its picture and the text id of its name; empty for an unknown bowl.
     static std::string getFileNameStr(FishbowlID id);
     static std::string getTitleStr(FishbowlID id);
+    // A small picture, for any id.
     static std::string getSmallFileName(FishbowlID id);
     std::string getFileNameStr() const { return getFileNameStr(id); }
     std::string getTitleStr() const { return getTitleStr(id); }
@@ -102,8 +105,6 @@ public:
     PROPERTY(bool, DidOpened, seen) = false;
     PROPERTY(bool, DidUserOwned, owned) = false;
     PROPERTY(bool, IsOwnedEventsFish, hasEventsFish) = false;
-
-    static constexpr int ShownFish = 15;
 
     void fields(quorvane::Fields& f) override;
     int getStep(int star) const;

@@ -1,15 +1,10 @@
 #include "data/events/CollectionData.h"
 
-#include "data/Days.h"
 #include "data/GameConfig.h"
 #include "data/events/Pour.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/Fields.h"
-#include "stage/base/Clock.h"
 
-#include <cmath>
-
-static constexpr int FirstGame = 16;
 static constexpr int LastStep = 17;
 
 void CollectionData::fields(quorvane::Fields& f)
@@ -26,14 +21,13 @@ void CollectionData::fields(quorvane::Fields& f)
     f("CollectionMultipleNum", itemFactor);
     f("CollectionCoolTime", cycleEnd);
     f("DidPosCompleted", reportedEnd);
-    cycleEnd = std::trunc(cycleEnd);
 }
 
 bool CollectionData::checkCollectionAvailable(int gameCount)
 {
     if (gameCount < FirstGame || forceOver)
         return false;
-    bool timeIsUp = stage::wallTime() >= cycleEnd;
+    bool timeIsUp = cycleEnd.hasPassed(cycleLength());
     switch (status) {
     case CollectionStatus::Start:
         // The clock starts anew with every look, until the hub has presented the event.
@@ -43,17 +37,18 @@ bool CollectionData::checkCollectionAvailable(int gameCount)
         rewardFactor = itemFactor = 1;
         reportedEnd = false;
         return true;
-    case CollectionStatus::Running:
-        if (timeIsUp) {
-            startNextCycle();
-        } else {
-            auto* last = getLastCollectionItemCfg();
-            if (!last || shown < last->getTargetNum())
-                return true;
+    case CollectionStatus::Running: {
+        auto* last = getLastCollectionItemCfg();
+        if (!timeIsUp && (!last || shown < last->getTargetNum()))
+            return true;
+        // The event stays until the reward has been taken.
+        if (shown >= getTargetNum())
             status = CollectionStatus::Done;
-        }
+        else
+            startNextCycle();
         reportEnd();
         return true;
+    }
     case CollectionStatus::Done:
         return true;
     case CollectionStatus::Waiting:
@@ -79,10 +74,16 @@ void CollectionData::reportEnd()
         quorvane::QVFirebaseHelper::firebaseEvents(stage::format("Collection%d", step + 1).c_str());
 }
 
+double CollectionData::cycleLength() const
+{
+    auto* config = getCollectionConfig();
+    return config ? config->getDurationTimeDay() * Day : Week;
+}
+
 void CollectionData::setCollectionCoolTime()
 {
-    if (auto* config = getCollectionConfig())
-        cycleEnd = std::trunc(stage::wallTime() + config->getDurationTimeDay() * Day);
+    if (getCollectionConfig())
+        cycleEnd.begin(cycleLength());
 }
 
 void CollectionData::resetAllData() { target = moved = shown = waiting = 0; }

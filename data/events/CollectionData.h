@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Ends.h"
 #include "data/events/CollectionConfig.h"
 #include "framework/core/Record.h"
 
@@ -9,6 +10,9 @@ enum class CollectionStatus { Start = 1, Running, Done, Waiting };
 // it has presented it, and lets it wait for its end when the last step is paid; the next one collects the other kind.
 class CollectionData final : public quorvane::Record {
 public:
+    // Opens after so many levels won.
+    static constexpr int FirstGame = 16;
+
     static CollectionData* create() { return stage::pooled(new CollectionData); }
 
     // Whether the event is open; moves the cycle on. Games are those won.
@@ -28,6 +32,11 @@ public:
     // Items: first the level's own, then those of won levels, which wait to be counted.
     void addTempTargetAddNum(int count) { levelItems = std::max(levelItems + count, 0); }
     void resetTempTargetAddNum() { levelItems = 0; }
+    void startLevel(int items = 0, int multiple = 1)
+    {
+        levelItems = items;
+        itemFactor = multiple;
+    }
     void addTargetAddNum(int count) { waiting = std::max(waiting + count, 0); }
     // Counts them into the step; true when it is full.
     bool checkSingleCollectionDone();
@@ -51,13 +60,13 @@ public:
     READ_PROPERTY(int, BonusMultipleNum, rewardFactor) = 1;
     // Items for each card in this level.
     PROPERTY(int, CollectionMultipleNum, itemFactor) = 1;
-    // The end of the cycle, in whole seconds.
-    READ_PROPERTY(double, CollectionCoolTime, cycleEnd) = 0;
+    READ_PROPERTY(EventEnd, CollectionCoolTime, cycleEnd);
     // Closed until the next level starts.
     PROPERTY(bool, ForceOver, forceOver) = false;
 
     void fields(quorvane::Fields& f) override;
     CollectionItemConfig* getStep() const;
+    double cycleLength() const;
     void startNextCycle();
     void reportEnd();
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Ends.h"
 #include "data/events/EndlessTrCellData.h"
 #include "stage/base/Dictionary.h"
 
@@ -16,6 +17,7 @@ public:
     void addCurEndlessTrCellID() { ++current; }
     // Whether the current cell may be taken without a package.
     bool checkCurEndlessTrCellClaim();
+    bool hasEnded(double now) { return cycleEnd.hasPassed(Week, now); }
     // A new chain.
     void resetAllData();
 
@@ -24,7 +26,7 @@ public:
     PROPERTY(bool, DidDisplayAllBonus, showedRewards) = false;
     PROPERTY(bool, DidAutoDisplay, openedByItself) = false;
     // The end of the week, in the network's time.
-    PROPERTY(double, BonusCoolTime, cycleEnd) = 0;
+    PROPERTY(EventEnd, BonusCoolTime, cycleEnd);
     PROPERTY(EndlessTrStatus, EndlessTrStatus, status) = EndlessTrStatus::Open;
 
     void fields(quorvane::Fields& f) override;

@@ -1,8 +1,7 @@
 #include "data/events/FrogData.h"
 
-#include "data/Days.h"
+#include "data/Ends.h"
 #include "framework/core/Fields.h"
-#include "stage/base/Clock.h"
 
 #include <algorithm>
 
@@ -47,10 +46,9 @@ bool FrogData::checkFrogTreasureAvailable(int gameCount) const
 
 void FrogData::checkResetAllData(int gameCount)
 {
-    double now = stage::wallTime();
-    if (gameCount < FirstGame || now < dayEnd)
+    if (gameCount < FirstGame || !hasPassed(dayEnd, LongestDay))
         return;
-    dayEnd = midnight(now);
+    dayEnd = midnight(stage::wallTime());
     paying = reached = 0;
     videoTime = 0;
     remainingGold = remainingShells = 0;

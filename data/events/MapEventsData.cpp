@@ -1,8 +1,6 @@
 #include "data/events/MapEventsData.h"
 
-#include "data/Days.h"
 #include "framework/core/Fields.h"
-#include "stage/base/Clock.h"
 
 void MapEventsData::fields(quorvane::Fields& f)
 {
@@ -22,7 +20,7 @@ bool MapEventsData::checkMapEventsAvailable(int successNum)
 {
     if (successNum < FirstLevel || forceOver)
         return false;
-    bool timeIsUp = stage::wallTime() >= cycleEnd;
+    bool timeIsUp = cycleEnd.hasPassed();
     switch (status) {
     case MapEventsStatus::New:
         // The clock starts anew with every look, until the crystal shop has been shown.
@@ -52,7 +50,7 @@ void MapEventsData::resetAllData()
     setMapEventsCoolTime();
 }
 
-void MapEventsData::setMapEventsCoolTime() { cycleEnd = stage::wallTime() + Week; }
+void MapEventsData::setMapEventsCoolTime() { cycleEnd.begin(); }
 
 void MapEventsData::resetOneDayData()
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cardgame/model/CardTypes.h"
+#include "data/Ends.h"
 #include "data/Ids.h"
 #include "framework/core/Property.h"
 #include "framework/core/Record.h"
@@ -53,7 +54,7 @@ public:
     PROPERTY(bool, DidDisplayHelp, showedHelp) = false;
     // Counted from 0, as its bowl is from 1001.
     PROPERTY(int, LastMapEventsIndex, event) = 0;
-    READ_PROPERTY(double, EventsCoolTime, cycleEnd) = 0;
+    READ_PROPERTY(EventEnd, EventsCoolTime, cycleEnd);
 
     void fields(quorvane::Fields& f) override;
 };

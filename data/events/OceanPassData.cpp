@@ -1,12 +1,10 @@
 #include "data/events/OceanPassData.h"
 
-#include "data/Days.h"
 #include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/events/Pour.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/Fields.h"
-#include "stage/base/Clock.h"
 
 void OceanPassData::fields(quorvane::Fields& f)
 {
@@ -29,7 +27,7 @@ bool OceanPassData::checkOceanPassAvailable(int gameCount)
 {
     if (gameCount < FirstGame || forceOver)
         return false;
-    bool timeIsUp = stage::wallTime() >= cycleEnd;
+    bool timeIsUp = cycleEnd.hasPassed();
     switch (status) {
     case OceanPassStatus::Start:
         setOceanPassCoolTime();
@@ -38,17 +36,15 @@ bool OceanPassData::checkOceanPassAvailable(int gameCount)
         showedRewards = showedHelp = reportedEnd = false;
         cards->removeAll();
         return true;
-    case OceanPassStatus::Running: {
+    case OceanPassStatus::Running:
         if (timeIsUp) {
             end();
             reportEnd();
             return false;
         }
-        auto* last = getLastOceanPassItemData();
-        if (last && last->getDidCompletedTarget())
+        if (isTrackCompleted())
             status = OceanPassStatus::Filled;
         return true;
-    }
     case OceanPassStatus::Filled:
         reportEnd();
         resetAllData();
@@ -92,7 +88,7 @@ void OceanPassData::forceStartCollection()
     setOceanPassCoolTime();
 }
 
-void OceanPassData::setOceanPassCoolTime() { cycleEnd = stage::wallTime() + Week; }
+void OceanPassData::setOceanPassCoolTime() { cycleEnd.begin(); }
 void OceanPassData::resetAllData() { shown = waiting = target = moved = tempShown = tempWaiting = 0; }
 
 OceanPassItemData* OceanPassData::getOceanPassItemData(int id) { return findOrCreate<OceanPassItemData>(cards, id); }
@@ -116,6 +112,12 @@ void OceanPassData::setCurOceanPassItemCompleted(bool)
     auto* video = current >= cardCount() - 1 ? getVideoOceanPassItemData() : nullptr;
     if (video)
         video->setDidCompletedTarget(true);
+}
+
+bool OceanPassData::isTrackCompleted()
+{
+    auto* last = getLastOceanPassItemData();
+    return last && last->getDidCompletedTarget();
 }
 
 bool OceanPassData::checkDidClaimAllBonus()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Ends.h"
 #include "data/events/OceanPassItemData.h"
 #include "stage/base/Dictionary.h"
 
@@ -32,6 +33,8 @@ public:
     OceanPassItemData* getVideoOceanPassItemData();
     // Opens the current card whatever the argument, and the one for a video with the last step.
     void setCurOceanPassItemCompleted(bool);
+    // The last step is full.
+    bool isTrackCompleted();
     // Both leave that card out.
     bool checkDidClaimAllBonus();
     bool checkExistFreeBonus();
@@ -63,7 +66,7 @@ public:
     READ_PROPERTY(int, TempDisplayNum, tempShown) = 0;
     READ_PROPERTY(int, TempSingleAddNum, tempMoved) = 0;
     READ_PROPERTY(int, TempTargetAddNum, tempWaiting) = 0;
-    READ_PROPERTY(double, CollectionCoolTime, cycleEnd) = 0;
+    READ_PROPERTY(EventEnd, CollectionCoolTime, cycleEnd);
     // Closed until the pass is started again.
     PROPERTY(bool, ForceOver, forceOver) = false;
     PROPERTY(bool, DidPosCompleted, reportedEnd) = false;

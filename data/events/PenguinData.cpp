@@ -1,13 +1,9 @@
 #include "data/events/PenguinData.h"
 
 #include "data/DataSource.h"
-#include "data/Days.h"
 #include "data/GameUser.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVRandomHelper.h"
-#include "stage/base/Clock.h"
-
-#include <cmath>
 
 namespace {
 struct Chest {
@@ -35,14 +31,13 @@ void PenguinData::fields(quorvane::Fields& f)
     f("DidPosCompleted", reportedEnd);
     f("CollectionCoolTime", cycleEnd);
     f("VideosCount", videos);
-    cycleEnd = std::trunc(cycleEnd);
 }
 
 bool PenguinData::checkPenguinAvailabel(int gameCount)
 {
     if (gameCount < FirstGame || forceOver)
         return false;
-    bool timeIsUp = stage::wallTime() >= cycleEnd;
+    bool timeIsUp = cycleEnd.hasPassed();
     switch (status) {
     case PenguinStatus::New:
         resetAllData();
@@ -93,7 +88,7 @@ void PenguinData::forceStartCollection()
     setPenguinCoolTime();
 }
 
-void PenguinData::setPenguinCoolTime() { cycleEnd = std::trunc(stage::wallTime() + Week); }
+void PenguinData::setPenguinCoolTime() { cycleEnd.begin(); }
 
 void PenguinData::resetAllData()
 {
@@ -134,11 +129,13 @@ int PenguinData::getShellBonusForBoxLevel(PenguinBoxType box) { return chest(box
 PenguinBoxType PenguinData::checkBonusBoxType() const
 {
     for (PenguinBoxType box = std::size(Chests); box; --box) {
-        if (walked >= chest(box).tiles && !(this->*Claimed[box - 1]))
+        if (walked >= chest(box).tiles && !isChestClaimed(box))
             return box;
     }
     return 0;
 }
+
+bool PenguinData::isChestClaimed(PenguinBoxType box) const { return chest(box).tiles && this->*Claimed[box - 1]; }
 
 void PenguinData::setBonusDidClaim(PenguinBoxType box)
 {

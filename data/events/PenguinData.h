@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/EncryptValue.h"
+#include "data/Ends.h"
 #include "framework/core/Property.h"
 #include "framework/core/Record.h"
 
@@ -43,6 +44,7 @@ public:
     static int getShellBonusForBoxLevel(PenguinBoxType box);
     // The highest chest that is reached and not taken, 0 for none.
     PenguinBoxType checkBonusBoxType() const;
+    bool isChestClaimed(PenguinBoxType box) const;
     void setBonusDidClaim(PenguinBoxType box);
 
     void addVideosCountNum(unsigned count) { videos += int(count); }
@@ -56,8 +58,7 @@ public:
     PROPERTY(bool, DidClaimBonus4, claimed4) = false;
     PROPERTY(int, TempMoveTilesAddNum, newTiles) = 0;
     READ_PROPERTY(int, TempDiceAddNum, newDice) = 0;
-    // The end of the cycle, in whole seconds.
-    READ_PROPERTY(double, CollectionCoolTime, cycleEnd) = 0;
+    READ_PROPERTY(EventEnd, CollectionCoolTime, cycleEnd);
     // Closed until the event is started again.
     PROPERTY(bool, ForceOver, forceOver) = false;
     PROPERTY(bool, DidPosCompleted, reportedEnd) = false;

@@ -1,11 +1,9 @@
 #include "data/events/SeaMonsterData.h"
 
 #include "data/DataSource.h"
-#include "data/Days.h"
 #include "data/GameUser.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVRandomHelper.h"
-#include "stage/base/Clock.h"
 
 void SeaMonsterData::fields(quorvane::Fields& f)
 {
@@ -29,13 +27,12 @@ bool SeaMonsterData::checkSeaMonsterAvailable(int gameCount)
 {
     if (gameCount < FirstGame || forceOver)
         return false;
-    bool timeIsUp = stage::wallTime() >= cycleEnd;
+    bool timeIsUp = cycleEnd.hasPassed();
     switch (status) {
     case SeaMonsterStatus::New:
         resetAllData();
         bigPrizeFish = gameUser()->getApportionEventsFishID();
         status = SeaMonsterStatus::Fighting;
-        DataSource::saveDataSource();
         return true;
     case SeaMonsterStatus::Fighting:
         if (timeIsUp) {
@@ -73,7 +70,7 @@ void SeaMonsterData::resetAllData()
     setSeaMonsterCoolTime();
 }
 
-void SeaMonsterData::setSeaMonsterCoolTime() { cycleEnd = stage::wallTime() + Week; }
+void SeaMonsterData::setSeaMonsterCoolTime() { cycleEnd.begin(); }
 
 void SeaMonsterData::resetBattle()
 {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "cardgame/model/CardTypes.h"
+#include "data/Ends.h"
 #include "data/Ids.h"
 #include "framework/core/Property.h"
 #include "framework/core/Record.h"
@@ -63,7 +64,7 @@ public:
     PROPERTY(bool, IsBonusAttack, bonusAttack) = false;
     PROPERTY(int, TempBombNum, newBombs) = 0;
     READ_PROPERTY(int, BombNum, bombs) = FirstBombs;
-    READ_PROPERTY(double, CollectionCoolTime, cycleEnd) = 0;
+    READ_PROPERTY(EventEnd, CollectionCoolTime, cycleEnd);
 
     static constexpr int FullLife = 10000;
     static constexpr int FirstBombs = 20;

@@ -9,7 +9,9 @@ enum class GuideKind : GuideID {
     FirstFish,
     Play,
     Decorations,
-    MiniGame = 8,
+    // The tables lack it.
+    StartMiniGame = 7,
+    MiniGame,
     SecondFish,
     Fishbowls,
     NoRoomForFish,

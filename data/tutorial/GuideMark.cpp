@@ -1,6 +1,7 @@
 #include "data/tutorial/GuideMark.h"
 
 #include "data/GameConfig.h"
+#include "data/tutorial/GuideKind.h"
 #include "framework/core/Fields.h"
 
 // Who played before a tutorial existed needs most of them no more.
@@ -32,21 +33,21 @@ GuideConfig* GuideMark::getGuideCfgForGuideID(GuideID id) { return gameConfig()-
 
 void GuideMark::finishGuide(GuideData* guide)
 {
-    static constexpr std::pair<GuideID, bool GuideMark::*> Marks[] = {
-        { 1, &GuideMark::howToPlay },
-        { 2, &GuideMark::welcome },
-        { 3, &GuideMark::buyFish },
-        { 4, &GuideMark::homePlay },
-        { 5, &GuideMark::buyDecorations },
-        { 7, &GuideMark::startMiniGame },
-        { 8, &GuideMark::startMiniGame },
-        { 9, &GuideMark::buySecondFish },
-        { 10, &GuideMark::aquariumShop },
-        { 15, &GuideMark::mapEventsAquariumShop },
-        { 16, &GuideMark::mapEventsShop },
+    static constexpr std::pair<GuideKind, bool GuideMark::*> Marks[] = {
+        { GuideKind::HowToPlay, &GuideMark::howToPlay },
+        { GuideKind::Welcome, &GuideMark::welcome },
+        { GuideKind::FirstFish, &GuideMark::buyFish },
+        { GuideKind::Play, &GuideMark::homePlay },
+        { GuideKind::Decorations, &GuideMark::buyDecorations },
+        { GuideKind::StartMiniGame, &GuideMark::startMiniGame },
+        { GuideKind::MiniGame, &GuideMark::startMiniGame },
+        { GuideKind::SecondFish, &GuideMark::buySecondFish },
+        { GuideKind::Fishbowls, &GuideMark::aquariumShop },
+        { GuideKind::MapEventsBowl, &GuideMark::mapEventsAquariumShop },
+        { GuideKind::MapEventsShop, &GuideMark::mapEventsShop },
     };
-    for (auto [id, mark] : Marks) {
-        if (guide && guide->getGuideID() == id)
+    for (auto [kind, mark] : Marks) {
+        if (guide && GuideKind(guide->getGuideID()) == kind)
             this->*mark = true;
     }
 }

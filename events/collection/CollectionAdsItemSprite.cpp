@@ -98,7 +98,7 @@ void CollectionAdsItemSprite::hiddenVideoItemSprite()
 void CollectionAdsItemSprite::showLoadingSprite()
 {
     hiddenLoadingSprite();
-    m_loading = waitingRow({ .scale = 0.93f, .fit = 290_px, .gap = 14_px, .style = LabelStyle::White })
+    m_loading = waitingRow({ .scale = 0.93f, .fit = 270_px, .gap = 14_px, .style = LabelStyle::White })
                     .on(this, 4)
                     .at(pivot().x, 0.53f * m_button->getContentSize().height);
     m_button->setFrame(WaitingButton);
@@ -120,6 +120,7 @@ void CollectionAdsItemSprite::showBonusAction()
 {
     setEnabled(false);
     multiplyLevelItems(gameUser()->getCollectionData(), m_multiple);
+    gameUser()->setUserDataChanged(true);
     if (m_videoSign)
         m_videoSign->setFrame("CollectionMultipleLayer/watched.png");
     flash(Turntable, "active", 0.8).on(this, 2).at(pivot());

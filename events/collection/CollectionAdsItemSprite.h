@@ -22,8 +22,9 @@ public:
     // The video's button. Showing it ends the loading display; hiding it keeps the multiplier as it is.
     void showVideoItemSprite();
     void hiddenVideoItemSprite();
-    // Grey and disabled while a video is fetched. Without that display the second one changes nothing.
+    // Grey and disabled while a video is fetched.
     void showLoadingSprite();
+    // Without that display it changes nothing.
     void hiddenLoadingSprite();
     // Multiplies the level's items. A tick takes the place of the video's sign.
     void showBonusAction();

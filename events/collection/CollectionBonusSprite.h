@@ -14,8 +14,9 @@ public:
     using Node::init;
     bool init(CollectionBonusType type, int amount);
 
-    // Nothing for a multiplier below 2. The second form stamps it on after the delay.
+    // Nothing for a multiplier below 2.
     void showMultipleLabel();
+    // Stamps it on after the delay.
     void showMultipleLabelAction(float delay);
     void hiddenMultipleLabel();
     // After the delay the multiplier jumps onto the amount, which then shows their product.

@@ -89,7 +89,7 @@ void FrogLayer::addTitle()
                      .on(panel(), 3)
                      .anchor(0.5f, 1)
                      .at(width / 2, height - notched(0.0f, 30.0f));
-    caption("TreasureFrog_Title", LabelStyle::Title).scale(0.64f).fit(400).on(plate).within(0.5f, 0.6f);
+    caption("TreasureFrog_Title", LabelStyle::Title).scale(0.64f).fit(256).on(plate).within(0.5f, 0.6f);
     // A day may have 25 hours.
     auto hours = [](int seconds) { return format("%.2dS%.2dS%.2d", seconds / 3600, seconds / 60 % 60, seconds % 60); };
     timePlate("FrogLayer/topTimeBG.png", m_frog->getFrogCoolTime(),
@@ -102,7 +102,7 @@ void FrogLayer::addTitle()
 void FrogLayer::addButtons()
 {
     Point spot { 200_px, 167_px };
-    constexpr RowLook Words { .scale = 0.93f, .fit = 125, .gap = 5, .style = LabelStyle::White };
+    constexpr RowLook Words { .scale = 0.93f, .fit = 116, .gap = 5, .style = LabelStyle::White };
     auto claim = readingRow(Words.gap,
         { picture("FrogLayer/ad.png"), caption("TreasureFrog_Claim_Btn").scale(Words.scale).fit(Words.fit) });
     m_videoButton.button = captionButton(BlueButton, claim, [this] { m_video->play(); }).on(menu()).at(spot);
@@ -143,8 +143,7 @@ void FrogLayer::panelArrived()
 {
     if (!m_topFrog)
         return diveEnded();
-    m_topFrog->setAnimation("active_jump", false);
-    std::exchange(m_topFrog, nullptr)->run(sequence(wait(Jump), removeSelf()));
+    GameAnimationHelper::playSpineAnimation(std::exchange(m_topFrog, nullptr), "active_jump", true, false, Jump);
     run(sequence(wait(Jump / 2), sound(SoundEffect::JumpWater),
         call([this] { m_ladder->dive(m_frog->getLastLevel(), [this] { diveEnded(); }); })));
 }
@@ -217,11 +216,8 @@ void FrogLayer::didPurchaseProduct()
 
 void FrogLayer::showRewards(int gold, int shells)
 {
-    if (childPopup())
-        return;
-    auto* popup = BonusLayer::create({ .gold = gold, .shells = shells });
-    popup->setBonusDelegate(this);
-    popup->showInNode(this);
+    if (auto* popup = openInside<BonusLayer>(BonusLayer::Rewards { .gold = gold, .shells = shells }))
+        popup->setBonusDelegate(this);
 }
 
 void FrogLayer::bonusDelegate_DidDismiss(BonusLayerFromType)

@@ -3,8 +3,8 @@
 #include "aquarium/fishshop/Ware.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
-#include "kit/counters/Counter.h"
 #include "stage/base/Notifications.h"
 #include "stage/base/Text.h"
 

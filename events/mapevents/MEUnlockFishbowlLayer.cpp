@@ -3,7 +3,6 @@
 #include "aquarium/bowls/AquariumSquareNode.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Paragraph.h"
@@ -46,8 +45,7 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
         .color(InkOnPaper)
         .on(panel(), 1)
         .at(belowTop(Line));
-    auto confirm = withClick([this] { layerDismiss(); });
-    captionButton("CommonResources/btn_Green.png", "NewStar_Btn", confirm).on(menu()).at(belowTop(Button));
+    captionButton("CommonResources/btn_Green.png", "NewStar_Btn", [this] { close(); }).on(menu()).at(belowTop(Button));
     return true;
 }
 
@@ -63,10 +61,8 @@ void MEUnlockFishbowlLayer::showStarted()
 
 void MEUnlockFishbowlLayer::panelArrived() { playSound(SoundEffect::Bonus); }
 
-void MEUnlockFishbowlLayer::layerDismiss()
+void MEUnlockFishbowlLayer::goAway()
 {
-    if (isMoving())
-        return;
     if (!m_card)
         return dismiss();
     float breaking = m_card->showUnlockAction();

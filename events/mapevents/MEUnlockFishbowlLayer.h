@@ -12,12 +12,11 @@ public:
     using UnlockPopup::init;
     bool init(FishbowlID bowl);
 
-    void layerDismiss() override;
-
     READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;
 
     void showStarted() override;
     void panelArrived() override;
+    void goAway() override;
 
     AquariumSquareNode* m_card = nullptr;
 };

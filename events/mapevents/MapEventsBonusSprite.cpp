@@ -4,13 +4,13 @@
 
 using namespace quorvane;
 
-bool MapEventsBonusSprite::init(MapEventsBonus kind, int amount)
+bool MapEventsBonusSprite::init(MapEventsBonusType kind, int amount)
 {
     m_kind = kind;
     m_amount = amount;
     put(this).size({ 100, 100 }).anchor(0.5f, 0.5f).cascadingOpacity();
     auto ware = picture(
-        kind == MapEventsBonus::Crystals ? "MapEventsPackageLayer/crystal.png" : "MapEventsPackageLayer/gold.png");
+        kind == MapEventsBonusType::Crystals ? "MapEventsPackageLayer/crystal.png" : "MapEventsPackageLayer/gold.png");
     withAmount(ware, amount, "MapEventsPackageLayer/wNum/").on(this).centred();
     return true;
 }

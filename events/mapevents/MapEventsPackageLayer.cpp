@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "events/RewardFlight.h"
 #include "events/mapevents/EventClock.h"
 #include "events/mapevents/MapEventsBonusSprite.h"
@@ -18,7 +19,7 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr float PackStep = 168;
-static constexpr int BonusTag = 100, CounterZ = 2, FlightZ = 10;
+static constexpr int CounterZ = 2, FlightZ = 10;
 
 static Point crystalsSpot() { return counterSpot(152_px, 55_px, 125_px); }
 
@@ -95,13 +96,9 @@ void MapEventsPackageLayer::unlockIfIdle()
         layerIsUnlock();
 }
 
-void MapEventsPackageLayer::layerDismiss()
+void MapEventsPackageLayer::goAway()
 {
-    if (!canClose())
-        return;
-    if (auto* bonus = childPopup())
-        return bonus->layerDismiss();
-    Popup::layerDismiss();
+    Popup::goAway();
     if (m_counter && m_counter->getParent() == this)
         m_counter->run(fadeOut(0.3));
 }
@@ -133,8 +130,8 @@ void MapEventsPackageLayer::showPurchase(BonusLayer::Rewards rewards)
         if (m_shop)
             m_shop->mapEventsPKGDelegate_showDidPurchaseLayer(rewards);
         layerDismiss();
-    } else if (auto* bonus = childByTag(BonusTag) ? nullptr : BonusLayer::create(rewards)) {
-        bonus->showInNode(this, BonusTag);
+    } else {
+        openInside<BonusLayer>(rewards);
     }
 }
 
@@ -152,11 +149,11 @@ void MapEventsPackageLayer::mapEventsDailyDelegate_DidPressItem()
     gameUser()->addCrystalNum(crystals);
     gameUser()->addGoldCoinsNum(gold);
 
-    auto reward = [this](MapEventsBonus kind, int amount, Point from) {
+    auto reward = [this](MapEventsBonusType kind, int amount, Point from) {
         return put(MapEventsBonusSprite::create(kind, amount)).on(this, FlightZ).at(from);
     };
-    fly(reward(MapEventsBonus::Crystals, crystals, daily->getCrsystalPosForWorld()), {});
-    fly(reward(MapEventsBonus::Gold, gold, daily->getGoldPosForWorld()), { .delay = 0.1, .heard = true });
+    fly(reward(MapEventsBonusType::Crystals, crystals, daily->getCrsystalPosForWorld()), {});
+    fly(reward(MapEventsBonusType::Gold, gold, daily->getGoldPosForWorld()), { .delay = 0.1, .heard = true });
     daily->run(sequence(wait(0.7), popOut(0.3), removeSelf()));
     run(sequence(wait(0.7), call([this] { closeDailyGap(); }), wait(0.4), call([this] { dailyBonusActionDone(); })));
 }

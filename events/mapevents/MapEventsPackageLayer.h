@@ -30,11 +30,11 @@ public:
     void layerIsLock() override;
     void layerIsUnlock() override;
     bool canClose() const override { return Popup::canClose() && !m_claiming && !m_showingPurchase; }
-    void layerDismiss() override;
 
     PROPERTY(MapEventsPKGDelegate*, MEDelegate, m_shop) = nullptr;
 
     stage::Point getBackgroundPos() override;
+    void goAway() override;
     bool isBought(int pack) const;
     void setLocked(bool locked);
     void unlockIfIdle();

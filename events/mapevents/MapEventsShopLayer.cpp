@@ -17,12 +17,21 @@ using namespace stage;
 
 static constexpr int Fish = 6, Decorations = 3, Columns = 3;
 static constexpr Point CellStep { 135, 158 };
+// From the middle of the panel, in authored pixels.
+static constexpr Point FirstCell { -216, 176 }, BuyButton { 165, -405 };
 // A preview starts as large as a cell, and grows for so long.
 static constexpr float CellScale = 0.39f;
 static constexpr double Growing = 0.25;
 static constexpr int BonusTag = 1012;
 
 // --- What stands where
+
+Point MapEventsShopLayer::firstFishPlace()
+{
+    return windowCentre() + authored(Point { onward() * FirstCell.x, FirstCell.y });
+}
+
+Point MapEventsShopLayer::buyPlace() { return windowCentre() + authored(BuyButton); }
 
 bool MapEventsShopLayer::init()
 {
@@ -41,10 +50,10 @@ bool MapEventsShopLayer::init()
     if (m_counter && m_event->checkDisplayVideoView())
         m_counter->showRedPointSprite();
 
-    caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(330_px / 0.8f).on(panel()).at(belowTop(68));
+    caption("MapEventsShop_Title", LabelStyle::Title).scale(0.8f).fit(330_px).on(panel()).at(belowTop(68));
     rig("GameEffect/MapEventsShopTop/MapEventsShopTop").scale(0.7f).on(panel(), -2).at(width / 2, height);
     closeButton(width - 86_px, height - 165_px, "MapEventsShop/close.png");
-    button(roomy("MapEventsShop/help.png"), withClick([this] { showHelpLayer(); }))
+    button(roomy("MapEventsShop/help.png"), withClick([this] { openInside<MapEventsHelpLayer>(); }))
         .on(menu())
         .at(90_px, height - 165_px)
         .mirrored();
@@ -56,16 +65,16 @@ bool MapEventsShopLayer::init()
 void MapEventsShopLayer::showTimeLeft()
 {
     float line = getVisibleSize().height - 167_px;
-    caption("MapEventsShop_TimeUp").scale(0.66f).fit(160_px / 0.66f).on(panel()).at(264_px, line).mirrored();
+    caption("MapEventsShop_TimeUp").scale(0.66f).fit(160_px).on(panel()).at(264_px, line).mirrored();
     rig(GameAnimationType::Clock).scale(0.8f).on(panel()).at(getVisibleSize().width / 2, line);
     mapEventClock("MapEventsShop/time/", -2).on(panel(), 3).at(482_px, line).mirrored();
 }
 
 void MapEventsShopLayer::showGrid()
 {
-    auto add = [this](Node* cell, int slot, float below) {
-        Point place { 155_px + CellStep.x * float(slot % Columns),
-            getVisibleSize().height - below - CellStep.y * float(slot / Columns) };
+    Point first = getVisibleSize().centre() + authored(FirstCell);
+    auto add = [=, this](Node* cell, int slot, float lower) {
+        Point place = first + Point { CellStep.x * float(slot % Columns), -CellStep.y * float(slot / Columns) - lower };
         if (cell)
             m_cells.push_back(put(cell).cascadingOpacity().on(menu()).at(place).mirrored().tag(slot));
         return cell != nullptr;
@@ -75,11 +84,11 @@ void MapEventsShopLayer::showGrid()
 
     for (int slot = 0; slot < Fish; ++slot) {
         auto* fish = gameUser()->getFishDataInAllFishForID(m_event->getStartMapEventsFishIndex() + slot);
-        add(FishSquareItemSprite::create(fish, preview(fish)), slot, 345_px);
+        add(FishSquareItemSprite::create(fish, preview(fish)), slot, 0);
     }
     for (int i = 0, slot = Fish; i < Decorations; ++i) {
         auto* decoration = gameUser()->getDecorationDataInAllForID(m_event->getStartMapEventsDecorationIndex() + i);
-        slot += add(DecSquareItemSprite::create(decoration, preview(decoration)), slot, 356_px);
+        slot += add(DecSquareItemSprite::create(decoration, preview(decoration)), slot, 11_px);
     }
 }
 
@@ -109,45 +118,22 @@ void MapEventsShopLayer::showStarted()
 
 void MapEventsShopLayer::panelArrived()
 {
-    bool isNew = m_event->getMapEventsStatus() == MapEventsStatus::New;
-    if (isNew) {
+    if (m_event->getMapEventsStatus() == MapEventsStatus::New) {
         m_event->setMapEventsStatus(MapEventsStatus::Running);
         gameUser()->setUserDataChanged(true);
     }
-    // In the first event a guide does the explaining. Rewards that are being shown go first as well.
-    bool isHelpDue = isNew ? gameUser()->getGuideMark()->getDidGuideMEShop() : !m_event->getDidDisplayHelp();
-    if (!isHelpDue || childPopup())
+    // The guide goes first, and so do rewards that are being shown.
+    if (m_event->getDidDisplayHelp() || !gameUser()->getGuideMark()->getDidGuideMEShop() || childPopup())
         return;
     m_event->setDidDisplayHelp(true);
     gameUser()->setUserDataChanged(true);
-    showHelpLayer();
-}
-
-void MapEventsShopLayer::layerDismiss()
-{
-    if (isMoving())
-        return;
-    if (auto* inner = childPopup())
-        inner->layerDismiss();
-    else
-        dismiss();
-}
-
-void MapEventsShopLayer::showHelpLayer()
-{
-    if (auto* help = MapEventsHelpLayer::create())
-        help->showInNode(this);
+    openInside<MapEventsHelpLayer>();
 }
 
 // --- Looking at a ware
 
 void MapEventsShopLayer::showSelectedtedFishForGuide()
 {
-    // A guide that was cut short meets a running event, whose help would lie over the fish.
-    if (auto* help = as<MapEventsHelpLayer>(childPopup())) {
-        help->removeFromParent();
-        m_event->setDidDisplayHelp(false);
-    }
     if (auto* first = as<FishSquareItemSprite>(menu()->childByTag(0)))
         showPreview(first->getFishData(), first->getPosition());
 }
@@ -175,13 +161,13 @@ void MapEventsShopLayer::showPreview(Ware ware, Point from)
     playSound(SoundEffect::TipsShow);
 
     auto cancel = buttonFace("MapEventsShop/buyRBtn.png", wording("MapEventsShop/cancel").fit(206_px), 0.58f);
-    m_cancel = comeIn(button(cancel, withClick([this] { cancelPreview(); })), 206_px, Growing);
+    m_cancel = comeIn(button(cancel, withClick([this] { cancelPreview(); })), -BuyButton.x, Growing);
     auto text = caption("MapEventsShop_Buy_Btn", LabelStyle::WhiteOnGreen).fit(200_px);
     auto pay = buttonFace("MapEventsShop/buyGBtn.png", text, 0.58f);
-    m_buy = comeIn(button(pay, [=, this] { buy(ware); }), width - 206_px, Growing + 0.15);
+    m_buy = comeIn(button(pay, [=, this] { buy(ware); }), BuyButton.x, Growing + 0.15);
 }
 
-Node* MapEventsShopLayer::comeIn(Node* button, float x, double delay)
+Node* MapEventsShopLayer::comeIn(Node* button, float aside, double delay)
 {
     if (!button)
         return nullptr;
@@ -191,7 +177,7 @@ Node* MapEventsShopLayer::comeIn(Node* button, float x, double delay)
         .scale(0.3f)
         .hidden()
         .on(menu())
-        .at(x, getVisibleSize().height - 926_px)
+        .at(getVisibleSize().centre() + authored(Point { aside, BuyButton.y }))
         .run(sequence(
             wait(delay), show(), together(scaleTo(0.25, 1.1f), fadeIn(0.25)), swell({ { 0.2, 0.95f }, { 0.2, 1 } })));
 }

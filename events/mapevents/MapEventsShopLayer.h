@@ -17,8 +17,11 @@ public:
     static MapEventsShopLayer* create() { return stage::make<MapEventsShopLayer>(); }
     bool init() override;
 
-    // A popup that is open inside it closes instead.
-    void layerDismiss() override;
+    // The cell of the first fish, in the window.
+    static stage::Point firstFishPlace();
+    // The button that buys what is looked at, in the window.
+    static stage::Point buyPlace();
+
     // As a tap on the first fish does.
     void showSelectedtedFishForGuide();
 
@@ -28,12 +31,11 @@ private:
     void showGridAgain();
     void hideGrid();
     void showPreview(Ware ware, stage::Point from);
-    stage::Node* comeIn(stage::Node* button, float x, double delay);
+    stage::Node* comeIn(stage::Node* button, float aside, double delay);
     void cancelPreview();
     void buy(const Ware& ware);
     void offerCrystals();
     void pushPackages();
-    void showHelpLayer();
     void showBonus(BonusLayer::Rewards rewards);
 
     void showStarted() override;

@@ -70,7 +70,7 @@ void OceanPassCard::show(State state, bool animated)
 
     float scale = m_kind == Kind::Last ? LastCardScale : 1;
     RowLook look { .scale = TextScale * scale,
-        .fit = (m_kind == Kind::Free ? 200_px : 152_px) / TextScale,
+        .fit = (m_kind == Kind::Free ? 200_px : 152_px) * scale,
         .gap = 9_px,
         .iconScale = 0.7f * scale };
     switch (state) {

@@ -130,9 +130,7 @@ float OceanPassCellNode::showCardLineAnimation(bool animated)
 
 float OceanPassCellNode::hiddenCardLineAnimation()
 {
-    if (m_line)
-        m_line->setAnimation("Back", false);
-    put(std::exchange(m_line, nullptr)).run(sequence(wait(Unfolding), removeSelf()));
+    GameAnimationHelper::playSpineAnimation(std::exchange(m_line, nullptr), "Back", true, false, Unfolding);
     put(std::exchange(m_glow, nullptr)).run(sequence(fadeOut(Unfolding), removeSelf()));
     return Unfolding;
 }
@@ -178,7 +176,7 @@ void OceanPassCellNode::showVideoClaimBonusAction()
 
 void OceanPassCellNode::celebrate(OceanPassCard* card, Prize paid, Callback then)
 {
-    m_flying = { m_flying.gold + paid.gold, m_flying.shells + paid.shells };
+    m_flying = m_flying + paid;
     setTouchEnable(m_touchEnable);
     if (m_delegate)
         card->flyPrize(m_delegate->getOceanPassCellNodeDelegate_SuperParent());

@@ -41,7 +41,7 @@ void OceanPassLayer::addHeader()
     float middle = width / 2, foot = height - headerHeight(), titleY = foot + authored(TitleY);
     picture("AlertLayer/OceanPassTopBG.pvr.ccz").on(panel(), 2).at(middle, foot).anchor(0.5f, 0);
     rig("GameEffect/OceanPassTopFish/OceanPassTopFish").on(panel(), 2).at(middle, foot + authored(WavesY));
-    caption("OceanPass_Title", LabelStyle::Title).scale(0.9f).fit(520_px).on(panel(), 4).at(middle, titleY);
+    caption("OceanPass_Title", LabelStyle::Title).scale(0.9f).fit(468_px).on(panel(), 4).at(middle, titleY);
     auto help = withClick([this] { showOceanPassHelpLayer(); });
     button(roomy("CommonResources/help.png"), help).on(menu()).at(58_px, titleY).mirrored();
     closeButton(width - 58_px, titleY, "CommonResources/closeRed.png");
@@ -100,11 +100,7 @@ float OceanPassLayer::offsetOfStep(int id) const
 
 void OceanPassLayer::scrollLayerDidScroll(QVScrollLayer* list) { list->showOnlyInView(list->getContainer(), 100_px); }
 
-void OceanPassLayer::showOceanPassHelpLayer()
-{
-    if (auto* help = childPopup() ? nullptr : OceanPassHelpLayer::create())
-        help->showInNode(this);
-}
+void OceanPassLayer::showOceanPassHelpLayer() { openInside<OceanPassHelpLayer>(); }
 
 // --- Locks
 

@@ -36,12 +36,6 @@ Prize claimGoldCard(OceanPassItemData* card)
     return goldCardPrize(card).pay();
 }
 
-bool isTrackCompleted(OceanPassData* pass)
-{
-    auto* last = pass->getLastOceanPassItemData();
-    return last && last->getDidCompletedTarget();
-}
-
 bool isStepLeftFull(OceanPassData* pass)
 {
     int cakes = pass->getDisplayNum();

@@ -13,6 +13,5 @@ bool canClaimGoldCard(const OceanPassItemData* card);
 Prize claimFreePrize(OceanPassItemData* card);
 Prize claimGoldCard(OceanPassItemData* card);
 
-bool isTrackCompleted(OceanPassData* pass);
 // Filled, and left before the track moved on.
 bool isStepLeftFull(OceanPassData* pass);

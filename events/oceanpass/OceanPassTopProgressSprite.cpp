@@ -28,7 +28,7 @@ bool OceanPassTopProgressSprite::init()
     auto badge = picture("OceanPassLayer/levelBG.png").cascadingOpacity().on(this, 4).at(width - 42_px, height / 2);
     m_step = digits("", "OceanPassLayer/levelNum/", -1).on(badge).within(0.5f, 0.53f);
 
-    m_cakes.shown = m_cakes.goal = float(isTrackCompleted(m_pass) ? m_pass->getTargetNum() : m_pass->getDisplayNum());
+    m_cakes.shown = m_cakes.goal = float(m_pass->isTrackCompleted() ? m_pass->getTargetNum() : m_pass->getDisplayNum());
     if (checkStartOceanPassAction() && isStepLeftFull(m_pass))
         m_cakes.shown = 0;
     showStep();
@@ -38,7 +38,7 @@ bool OceanPassTopProgressSprite::init()
 
 bool OceanPassTopProgressSprite::checkStartOceanPassAction() const
 {
-    return !isTrackCompleted(m_pass) && (m_pass->getTargetAddNum() > 0 || isStepLeftFull(m_pass));
+    return !m_pass->isTrackCompleted() && (m_pass->getTargetAddNum() > 0 || isStepLeftFull(m_pass));
 }
 
 void OceanPassTopProgressSprite::startProgressAction()

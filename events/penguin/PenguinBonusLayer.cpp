@@ -84,7 +84,9 @@ void PenguinBonusLayer::openingEnded()
 {
     if (!m_finishing)
         showButtons();
-    if (gameUser()->getPenguinData()->getDidClaimBonus4())
+    // Asked once more, the event would begin anew under the open board.
+    auto* penguin = gameUser()->getPenguinData();
+    if (penguin->getDidClaimBonus4() && penguin->getPenguinStatus() == PenguinStatus::Running)
         gameUser()->checkPenguinAdventureEnable();
     DataSource::saveDataSource();
 }
@@ -94,7 +96,7 @@ void PenguinBonusLayer::showButtons()
     auto once = caption("LuckyCard_Claim").fit(194_px);
     auto twice = readingRow(10_px,
         { picture("CommonResources/loadingIcon_Green.png"),
-            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(170_px / 0.85f),
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(170_px),
             picture("PenguinLayer/double.png") });
     auto add = [this](Node* item, Point place) {
         if (!item)
@@ -121,12 +123,6 @@ void PenguinBonusLayer::claim()
     QVAdController::showInterstitialAd();
     QVFirebaseHelper::firebaseEvents("PenguinBoxClaim");
     startBonusFlyAction();
-}
-
-void PenguinBonusLayer::layerDismiss()
-{
-    if (canClose())
-        startBonusFlyAction();
 }
 
 void PenguinBonusLayer::offerVideo()

@@ -16,7 +16,6 @@ public:
     bool init(PenguinBoxType box);
 
     bool canClose() const override { return Popup::canClose() && !m_finishing; }
-    void layerDismiss() override;
 
 private:
     void playChest(const char* animation, bool loop);
@@ -31,6 +30,7 @@ private:
     void hideWaitingNote();
     void payDouble();
     void startBonusFlyAction();
+    void goAway() override { startBonusFlyAction(); }
 
     quorvane::Resources m_resources { "AlertLayer/PenguinLayer.plist" };
     PenguinBoxType m_box = 1;

@@ -1,8 +1,7 @@
 #include "events/penguin/PenguinBoxSprite.h"
 
 #include "events/penguin/PenguinRules.h"
-#include "kit/Motions.h"
-#include "media/GameSound.h"
+#include "framework/widgets/Placing.h"
 #include "stage/base/Text.h"
 #include "stage/nodes/Layer.h"
 
@@ -47,25 +46,12 @@ static Placed<Node> amount(const char* icon, int number)
 
 void PenguinBoxSprite::selected()
 {
-    if (m_bubble)
+    if (m_bubble.isOpen())
         return unselected();
     auto [gold, shells] = chestPrize(m_box);
-    auto bubble = picture("PenguinLayer/bonusTips.png").cascadingOpacity().opacity(0).scale(0.2f);
+    auto bubble = picture("PenguinLayer/bonusTips.png").on(this, 2).within(0.5f, 0.8f).anchor(0.5f, 0);
     // One above the other: the last chest has no room at its side.
     amount("CommonResources/gold.png", gold).on(bubble).anchor(0, 0.5f).within(0.11f, 0.76f);
     amount("CommonResources/shell.png", shells).on(bubble).anchor(0, 0.5f).within(0.11f, 0.41f);
-    m_bubble = bubble.on(this, 2)
-                   .within(0.5f, 0.8f)
-                   .anchor(0.5f, 0)
-                   .run(sequence(together(scaleTo(0.15, 1.04f), fadeIn(0.15)).eased(sineIn),
-                       swell({ { 0.05, 0.98f }, { 0.05, 1 } }), wait(1), call([this] { unselected(); })));
-    playSound(SoundEffect::TipsShow);
-}
-
-void PenguinBoxSprite::unselected()
-{
-    if (!m_bubble)
-        return;
-    m_bubble->stopAllActions();
-    std::exchange(m_bubble, nullptr)->run(sequence(popOut(), removeSelf()));
+    m_bubble.open(bubble, 0.15, 1);
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/events/PenguinData.h"
-#include "stage/nodes/Node.h"
+#include "kit/TipBubble.h"
 
 class PenguinBoxDelegate {
 public:
@@ -24,12 +24,12 @@ public:
 
     // Opens the bubble, or closes an open one.
     void selected();
-    void unselected();
+    void unselected() { m_bubble.close(); }
 
     PROPERTY(PenguinBoxDelegate*, Delegate, m_delegate) = nullptr;
     READ_PROPERTY(PenguinBoxType, BoxType, m_box) = 1;
 
     bool touched(stage::Point place);
 
-    stage::Node* m_bubble = nullptr;
+    TipBubble m_bubble;
 };

@@ -1,18 +1,17 @@
 #pragma once
 
 #include "data/events/PenguinData.h"
-#include "framework/widgets/QVLabelSpriteFrame.h"
+#include "kit/counters/Counter.h"
 
 // The dice that the player holds.
-class PenguinDiceLabel : public stage::Node {
+class PenguinDiceLabel : public Counter {
 public:
     static PenguinDiceLabel* create(PenguinData* penguin) { return stage::make<PenguinDiceLabel>(penguin); }
     using Node::init;
     bool init(PenguinData* penguin);
 
-    void updateDiceNum();
+    void updateDiceNum() { showNumber(m_penguin->getDiceNum()); }
 
 private:
     stage::Ref<PenguinData> m_penguin;
-    quorvane::QVLabelSpriteFrame* m_number = nullptr;
 };

@@ -45,14 +45,14 @@ Point PenguinLayer::buttonPlace() const { return belowTop(ButtonY); }
 void PenguinLayer::addHeader()
 {
     auto [width, height] = getVisibleSize();
-    caption("Penguin_Title", LabelStyle::Title).scale(0.77f).fit(440_px / 0.77f).on(panel()).at(belowTop(TitleY));
+    caption("Penguin_Title", LabelStyle::Title).scale(0.77f).fit(440_px).on(panel()).at(belowTop(TitleY));
     timePlate("PenguinLayer/time.png", m_record->getCollectionCoolTime(),
         { .digits = "PenguinLayer/time/", .gap = -1, .signs = { .gap = 'K' }, .ended = [this] { timeIsUp(); } })
         .on(panel(), 2)
         .at(belowTop(TimeY));
     auto help = withClick([this] {
         m_progress->hiddenBonusTipsSprite();
-        showHelp();
+        openInside<PenguinHelpLayer>();
     });
     button(roomy("PenguinLayer/help.png"), help).on(menu()).at(41_px, height - authored(CornerButtonY)).mirrored();
     closeButton(width - 41_px, height - authored(CornerButtonY), "PenguinLayer/close.png");
@@ -89,7 +89,7 @@ bool PenguinLayer::showAllTileSprite()
 void PenguinLayer::panelArrived()
 {
     if (m_autoDisplay) {
-        showHelp();
+        openInside<PenguinHelpLayer>();
         DataSource::saveDataSource();
     } else if (m_record->getTempMoveTilesAddNum() > 0 || m_record->checkBonusBoxType()) {
         // The game was ended in the middle of a turn.
@@ -97,12 +97,6 @@ void PenguinLayer::panelArrived()
         layerIsLock();
         penguinMoveActionDone();
     }
-}
-
-void PenguinLayer::showHelp()
-{
-    if (auto* help = childPopup() ? nullptr : PenguinHelpLayer::create())
-        help->showInNode(this);
 }
 
 // The dice that are left may still be rolled. The hub hands over to the Ocean Pass.
@@ -113,10 +107,10 @@ void PenguinLayer::timeIsUp()
     gameUser()->setUserDataChanged(true);
 }
 
-void PenguinLayer::layerDismiss()
+void PenguinLayer::goAway()
 {
     m_progress->hiddenBonusTipsSprite();
-    Popup::layerDismiss();
+    Popup::goAway();
 }
 
 bool PenguinLayer::onTouchBegan(Touch*)
@@ -158,18 +152,18 @@ void PenguinLayer::showOffer(Offer offer)
         break;
     case Offer::Video:
         m_button = captionButton(Green,
-            readingRow(14_px, { videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 208_px, .gap = 14_px }), die() })
+            readingRow(14_px, { videoRow("Penguin_Free_Btn", { .scale = 0.93f, .fit = 193_px, .gap = 14_px }), die() })
                 .get(),
             [this] { m_video->play(); });
         m_note = videosWatched();
         break;
     case Offer::Loading:
-        m_button = buttonFace(Green, waitingRow({ .scale = 0.95f, .fit = 150, .gap = 14_px }));
+        m_button = buttonFace(Green, waitingRow({ .scale = 0.95f, .fit = 142.5f, .gap = 14_px }));
         m_note = videosWatched();
         break;
     case Offer::Play:
         m_button = captionButton(Green, "SeaCollection_Play_Btn", play);
-        m_note = caption("Penguin_PlayGameTips").scale(0.66f).fit(640_px / 0.66f);
+        m_note = caption("Penguin_PlayGameTips").scale(0.66f).fit(640_px);
         break;
     }
     put(m_button).on(offer == Offer::Loading ? panel() : menu()).at(buttonPlace());

@@ -23,7 +23,6 @@ public:
     bool init(bool autoDisplay);
 
     bool canClose() const override { return Popup::canClose() && !m_walking; }
-    void layerDismiss() override;
     bool onTouchBegan(stage::Touch*) override;
 
     READ_PROPERTY(bool, IsAutoDisplay, m_autoDisplay) = false;
@@ -38,7 +37,7 @@ public:
     bool addCounters();
     bool showAllTileSprite();
     void panelArrived() override;
-    void showHelp();
+    void goAway() override;
     void timeIsUp();
 
     void checkRefreshView();

@@ -162,9 +162,6 @@ void PenguinLayer::penguinProgressDelegate_ActionDone()
 
 void PenguinLayer::showPenguinBonusLayer(PenguinBoxType box)
 {
-    auto* chest = childPopup() ? nullptr : PenguinBonusLayer::create(box);
-    if (!chest)
-        return;
-    chest->showInNode(this);
-    m_progress->refreshBoxSpriteView(box);
+    if (openInside<PenguinBonusLayer>(box))
+        m_progress->refreshBoxSpriteView(box);
 }

@@ -43,7 +43,7 @@ void PenguinProgressNode::refreshBoxSpriteView(PenguinBoxType box)
     // Where the bar ends when its moves are reached.
     int moves = PenguinData::getStandardForBoxLevel(box);
     float x = authored(BarLeft) + m_bar->getContentSize().width * float(moves) / allMoves();
-    sprite = put(PenguinBoxSprite::create(box, moves, isChestClaimed(m_penguin, box)))
+    sprite = put(PenguinBoxSprite::create(box, moves, m_penguin->isChestClaimed(box)))
                  .on(this, 1)
                  .anchor(0.5f, 0)
                  .at(x, authored(BarY));

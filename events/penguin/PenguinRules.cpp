@@ -75,12 +75,6 @@ Prize chestPrize(PenguinBoxType chest)
     return { PenguinData::getGoldBonusForBoxLevel(chest), PenguinData::getShellBonusForBoxLevel(chest) };
 }
 
-bool isChestClaimed(const PenguinData* penguin, PenguinBoxType chest)
-{
-    return (chest == 1 && penguin->getDidClaimBonus1()) || (chest == 2 && penguin->getDidClaimBonus2())
-        || (chest == 3 && penguin->getDidClaimBonus3()) || (chest == 4 && penguin->getDidClaimBonus4());
-}
-
 Prize claimChest(PenguinData* penguin, PenguinBoxType chest)
 {
     penguin->setBonusDidClaim(chest);

@@ -38,11 +38,11 @@ struct PenguinWalk {
 PenguinWalk walkFrom(PenguinTileIndex tile, int steps);
 
 // A roll with all that follows from it. Tile, moves and prize are in the records when it returns, so that the board
-// only plays the walks back. It spends no die. The second form takes the die's values from elsewhere.
+// only plays the walks back. It spends no die.
 std::vector<PenguinWalk> takeTurn(PenguinData* penguin);
+// The same with the die's values from elsewhere.
 std::vector<PenguinWalk> takeTurn(PenguinData* penguin, const std::function<int()>& roll);
 
 Prize chestPrize(PenguinBoxType chest);
-bool isChestClaimed(const PenguinData* penguin, PenguinBoxType chest);
 // Marks it and pays it.
 Prize claimChest(PenguinData* penguin, PenguinBoxType chest);

@@ -124,7 +124,7 @@ void SeaCannonItemSprite::showFireLevelSprite(int level)
     m_badge = picture("SeaMonsterLayer/fireBG.png").cascadingOpacity().on(m_body, 1).at(Middle, 100_px);
     label(std::string(gameText("SeaMonster_Fire")) + format(" x%d ", level), LabelStyle::Title)
         .scale(0.48f)
-        .fit(168_px / 0.48f)
+        .fit(168_px)
         .on(m_badge)
         .within(0.52f, 0.54f);
 }

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "events/seamonster/SeaMonsterFishItem.h"
 #include "events/seamonster/SeaMonsterHelpLayer.h"
 #include "events/seamonster/SeaMonsterPackLayer.h"
@@ -192,29 +193,28 @@ void SeaMonsterLayer::bonusDelegate_DidDismiss(BonusLayerFromType from)
     if (from == BonusLayerFromType::Prize && m_battle->getSeaMonsterStatus() >= SeaMonsterStatus::Defeated) {
         post(kGoldNumDidChanged);
         post(kShellNumDidChanged);
-        layerDismiss(true);
+        layerDismiss();
     }
     refreshPackButton();
 }
 
 // --- Closing
 
-void SeaMonsterLayer::seaMonsterTopDelegate_CloseItemAction()
+void SeaMonsterLayer::seaMonsterTopDelegate_CloseItemAction() { close(); }
+
+bool SeaMonsterLayer::canClose() const
 {
-    playSound(SoundEffect::Button);
-    layerDismiss(false);
+    return Popup::canClose() && !isInShot() && !m_leavingForLevel && !childByTag(GuideLayer::Tag);
 }
 
-bool SeaMonsterLayer::canClose() const { return Popup::canClose() && !isInShot() && !childByTag(GuideLayer::Tag); }
-
-void SeaMonsterLayer::layerDismiss(bool closeAll)
+void SeaMonsterLayer::onBackKey()
 {
-    if (isMoving() || m_leavingForLevel)
-        return;
-    if (m_popups.back<BonusLayer>() && !closeAll)
-        return;
-    if (m_popups.backAny() || m_popups.back<SeaMonsterBombLayer>() || !canClose())
-        return;
+    if (!m_leavingForLevel)
+        Popup::onBackKey();
+}
+
+void SeaMonsterLayer::goAway()
+{
     m_top->run(fadeOut(0.3));
     dismiss();
 }

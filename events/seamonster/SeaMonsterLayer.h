@@ -31,10 +31,7 @@ public:
     void layerIsLock() override;
     void layerIsUnlock() override;
     bool canClose() const override;
-    // Closes what lies on top. With `closeAll` a reward popup does not count.
-    void layerDismiss(bool closeAll);
-    void layerDismiss() override { layerDismiss(false); }
-    void onBackKey() override { layerDismiss(false); }
+    void onBackKey() override;
 
     // The fish won on this visit, or 0. It is in the player's store.
     FishID getBonusFishID() const { return m_spoils.prizeFish; }
@@ -45,6 +42,7 @@ public:
     void addButtons();
     void showStarted() override;
     void panelArrived() override;
+    void goAway() override;
     void didDismissActionDone() override;
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer*, int) override { }

@@ -1,5 +1,6 @@
 // The battle screen plays a shot back.
 
+#include "data/NotificationNames.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 
 #include "events/seamonster/CannonBombSprite.h"

@@ -8,12 +8,11 @@ static constexpr float Height = 129, CounterLine = 99.6f;
 
 bool SeaMonsterTopLayer::init(SeaMonsterData* battle, SeaMonsterTopDelegate* delegate)
 {
-    m_battle = battle;
     m_delegate = delegate;
     float width = windowSize().width;
     put(this).size({ width, Height }).cascadingOpacity();
     m_gold = put(GoldSprite::create(GoldSpFrom::Plain)).on(this, 2).at(164_px, CounterLine).mirrored();
-    showBombLabel({ 464_px, CounterLine });
+    m_bombs = put(BombCounter::create(battle)).on(this).at(464_px, CounterLine).mirrored();
     m_menu = put(Menu::create()).size(getContentSize()).cascadingOpacity().on(this).at(0, 0);
     button(roomy("CommonResources/closeRed.png"), [this] { m_delegate->seaMonsterTopDelegate_CloseItemAction(); })
         .on(m_menu)
@@ -23,17 +22,6 @@ bool SeaMonsterTopLayer::init(SeaMonsterData* battle, SeaMonsterTopDelegate* del
     m_lifeBar->setDelegate(this);
     return true;
 }
-
-void SeaMonsterTopLayer::showBombLabel(Point place)
-{
-    auto well = picture("CommonResources/mainMenuTopBg.png").cascadingOpacity().on(this).at(place).mirrored();
-    picture("SeaMonsterLayer/bombTop.png").on(well).within(0.06f, 0.58f).mirrored();
-    m_bombs
-        = digits("", "CommonResources/mainGoldNum/", -1.5f).on(this, 1).at(place + Point { 10_px, 2_px }).mirrored();
-    updateBombLabel();
-}
-
-void SeaMonsterTopLayer::updateBombLabel() { m_bombs->setString(std::to_string(m_battle->getBombNum())); }
 
 void SeaMonsterTopLayer::startGoldBonusAction(int gold)
 {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "events/seamonster/BombCounter.h"
 #include "events/seamonster/SeaMonsterLifeBarSprite.h"
 #include "kit/counters/GoldSprite.h"
 #include "stage/nodes/Menu.h"
@@ -27,22 +28,20 @@ public:
     void layerIsLock() { m_menu->setEnabled(false); }
     void layerIsUnlock() { m_menu->setEnabled(true); }
 
-    void updateBombLabel();
+    void updateBombLabel() { m_bombs->refresh(); }
     void startLifeUpdate(int gold) { m_lifeBar->startUpdateLifeBar(gold); }
     // Coins burst from the monster and fly into the counter.
     void startGoldBonusAction(int gold);
 
 private:
-    void showBombLabel(stage::Point place);
     void seaMonsterLifeBarDelegate_BonusAction(int gold) override
     {
         m_delegate->seaMonsterTopDelegate_BonusAction(gold);
     }
 
-    stage::Ref<SeaMonsterData> m_battle;
     SeaMonsterTopDelegate* m_delegate = nullptr;
     stage::Menu* m_menu = nullptr;
     GoldSprite* m_gold = nullptr;
-    quorvane::QVLabelSpriteFrame* m_bombs = nullptr;
+    BombCounter* m_bombs = nullptr;
     SeaMonsterLifeBarSprite* m_lifeBar = nullptr;
 };

@@ -107,10 +107,10 @@ void EndlessCell::showEventsFishSprite()
                    .mirrored();
     wording("EndlessTreasureLayer/limited").fit(150_px).on(tag).centred();
     if (tag)
-        tag->setRotation(QVLanguageHelper::getIsArabic() ? 10 : -10);
+        tag->setRotation(onward() * -10);
     caption("EndlessTreasure_Fish", LabelStyle::Title)
         .scale(0.77f)
-        .fit(290_px / 0.77f)
+        .fit(290_px)
         .on(this)
         .at(width - authored(ButtonColumn), height - 110_px)
         .mirrored();
@@ -133,8 +133,8 @@ void EndlessCell::showButton()
     constexpr char Image[] = "EndlessTreasureLayer/btn.png";
     auto face = m_data->getCellType() == EndlessTrCellType::Package
         ? buttonFace(Image, price(m_package, 184_px, 0.85f))
-        : buttonFace(Image,
-            caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(184_px / 0.88f), 0.55f);
+        : buttonFace(
+            Image, caption("EndlessTreasure_Free_Btn", LabelStyle::WhiteOnGreen).scale(0.88f).fit(184_px), 0.55f);
     m_button = face.on(this).at(getButtonPos());
     auto holdLock = [this](bool held) {
         if (m_lock)
@@ -177,8 +177,7 @@ void EndlessCell::showUnlockAction()
     auto* lock = std::exchange(m_lock, nullptr);
     if (!lock)
         return;
-    lock->setAnimation("active_lock", false);
-    lock->run(sequence(wait(Breaking), removeSelf()));
+    GameAnimationHelper::playSpineAnimation(lock, "active_lock", true, false, Breaking);
     whiteFlash().on(this, 1).at(lock->getPosition());
     playSound(SoundEffect::LockBreak);
 }

@@ -3,12 +3,12 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "data/events/TreasureRules.h"
 #include "events/RewardFlight.h"
 #include "kit/Countdown.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
-#include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "shop/StoreWords.h"
 #include "stage/base/Notifications.h"
@@ -19,6 +19,7 @@ using namespace stage;
 
 enum { ListZ = 2, BarZ, MenuZ, TipZ = 50 };
 static constexpr FishID Pirate = 1007;
+static constexpr int ClosingTag = 1;
 static constexpr float AboveFirstCell = 12.5f;
 // Points a second.
 static constexpr float RevealSpeed = 700, ClosingSpeed = 350;
@@ -74,7 +75,7 @@ Point EndlessTreasureLayer::showTopBar()
                      .cascadingOpacity()
                      .on(panel(), BarZ)
                      .at(middle - Point { 0, 157_px });
-    caption("EndlessTreasure_Title", LabelStyle::Title).scale(0.8f).fit(410_px / 0.8f).on(plate).within(0.5f, 0.6f);
+    caption("EndlessTreasure_Title", LabelStyle::Title).scale(0.8f).fit(410_px).on(plate).within(0.5f, 0.6f);
     return middle - Point { 0, 220_px };
 }
 
@@ -180,11 +181,9 @@ void EndlessTreasureLayer::setLocked(bool locked)
         cell->setTouchEnable(!locked);
 }
 
-void EndlessTreasureLayer::layerDismiss()
+void EndlessTreasureLayer::goAway()
 {
-    if (!canClose())
-        return;
-    hiddenLockTipsAction();
+    m_tip.close();
     dismiss();
 }
 
@@ -192,18 +191,8 @@ void EndlessTreasureLayer::layerDismiss()
 
 void EndlessTreasureLayer::endlessCellDelegate_ShowTips()
 {
-    if (m_tip)
-        m_tip->removeFromParent();
-    m_tip = risingTip(gameText("EndlessTreasure_Unlock_Tips")).on(panel(), TipZ).within(0.5f, 0.45f);
+    m_tip.show(risingTip(gameText("EndlessTreasure_Unlock_Tips")).on(panel(), TipZ).within(0.5f, 0.45f));
     playSound(SoundEffect::TipsShow);
-}
-
-void EndlessTreasureLayer::hiddenLockTipsAction()
-{
-    if (!m_tip || !m_tip->getParent())
-        return;
-    m_tip->stopAllActions();
-    m_tip->run(sequence(popOut(), removeSelf()));
 }
 
 // --- A claim
@@ -248,22 +237,25 @@ void EndlessTreasureLayer::endlessCellDelegate_CellClaimDone(int cellID)
 void EndlessTreasureLayer::closeGap(float height)
 {
     Size view = m_list->getBoundSize();
-    double seconds = height / ClosingSpeed;
     m_contentHeight -= height;
     bool scrolls = m_contentHeight >= view.height;
+    double seconds = height / ClosingSpeed;
     if (scrolls) {
-        m_list->setContentOffset(
-            { 0, view.height - m_contentHeight }, QVScrollLayerOffsetAnimation::SineOut, ClosingSpeed, ScrollRate);
+        Point top { 0, view.height - m_contentHeight };
+        seconds = m_list->getContentOffset().distanceTo(top) / ClosingSpeed;
+        m_list->setContentOffset(top, QVScrollLayerOffsetAnimation::SineOut, ClosingSpeed, ScrollRate);
     } else {
         // The content is as small as it gets, so the cells move in it.
         m_contentHeight = view.height;
         for (auto [id, cell] : m_cells)
             cell->run(moveBy(seconds, { 0, height }).eased(sineOut));
     }
+    // The last gap still closes when the store answers right after a tap.
+    stopAction(ClosingTag);
     run(sequence(wait(seconds), call([=, this] {
         if (scrolls)
             m_list->setContentSize({ view.width, m_contentHeight });
         updateCellSpriteVisable();
         layerIsUnlock();
-    })));
+    })).tagged(ClosingTag));
 }

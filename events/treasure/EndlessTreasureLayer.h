@@ -4,6 +4,7 @@
 #include "events/treasure/EndlessCell.h"
 #include "framework/widgets/QVScrollLayer.h"
 #include "framework/widgets/Resources.h"
+#include "kit/TipBubble.h"
 #include "kit/popups/Popup.h"
 
 #include <map>
@@ -18,7 +19,6 @@ public:
     void layerIsLock() override;
     void layerIsUnlock() override;
     bool canClose() const override { return Popup::canClose() && !m_locked; }
-    void layerDismiss() override;
 
     // It has opened by itself.
     PROPERTY(bool, IsForceDisplay, m_forced) = false;
@@ -30,10 +30,10 @@ public:
     void setLocked(bool locked);
     EndlessCell* cell(int id) const;
     void closeGap(float height);
-    void hiddenLockTipsAction();
 
     stage::ColorAlpha alertLayerShadowColor4B() override { return { 35, 55, 130, 0 }; }
     void panelArrived() override;
+    void goAway() override;
 
     void scrollLayerDidScroll(quorvane::QVScrollLayer*) override { updateCellSpriteVisable(); }
     void scrollLayerContentOffsetAutoMoveing() override { updateCellSpriteVisable(); }
@@ -51,7 +51,7 @@ public:
     quorvane::QVScrollLayer* m_list = nullptr;
     // Those that are still in the chain, by id.
     std::map<int, EndlessCell*> m_cells;
-    stage::Ref<stage::Node> m_tip;
+    TipBubble m_tip;
     float m_contentHeight = 0;
     bool m_locked = false;
     bool m_revealing = false;

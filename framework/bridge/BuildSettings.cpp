@@ -4,6 +4,8 @@
 #include "stage/files/Files.h"
 #include "stage/files/PropertyList.h"
 
+#include <mutex>
+
 using namespace stage;
 
 namespace quorvane {
@@ -21,7 +23,12 @@ static Ref<Dictionary> load()
 
 std::string BuildSetting::text() const
 {
-    static const Ref<Dictionary> settings = load();
+    static std::mutex lock;
+    static Ref<Dictionary> settings;
+    std::lock_guard guard(lock);
+    // Java may ask before the game knows its folders.
+    if (!settings)
+        settings = load();
     auto* text = settings ? settings->get<Text>(name) : nullptr;
     return text ? text->str() : preset;
 }

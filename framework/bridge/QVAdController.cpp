@@ -1,8 +1,7 @@
 #include "framework/bridge/QVAdController.h"
 
 #include "data/AppInfo.h"
-#include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVAdControlHelper.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/bridge/QVJniHelper.h"
@@ -16,13 +15,6 @@ namespace quorvane {
 
 static QVAdControlHelper* helper() { return QVAdControlHelper::sharedAdControlHelper(); }
 static bool boughtOff() { return appInfo()->getDidRemoveAd(); }
-
-// Keeps in the profile whether an ad plays now.
-static bool playing(bool started)
-{
-    gameUser()->setIsPlayingAds(started);
-    return started;
-}
 
 // Asks for the unit whose turn it is, in the way of the player's country.
 template <class Ask, class... More> static void request(QVAdKind kind, Ask* custom, Ask* standard, More... more)
@@ -57,11 +49,12 @@ bool QVAdController::showInterstitialAd()
 {
     if (boughtOff())
         return false;
-    if (helper()->checkCustomAdAvailable() && !QVJniIsInterstitialAdAvailable()) {
+    return coverGame([] {
+        if (!helper()->checkCustomAdAvailable() || QVJniIsInterstitialAdAvailable())
+            return QVJniShowInterstitialAd();
         prepareInterstitialAd();
-        return playing(false);
-    }
-    return playing(QVJniShowInterstitialAd());
+        return false;
+    });
 }
 
 void QVAdController::prepareVideos()
@@ -70,10 +63,10 @@ void QVAdController::prepareVideos()
 }
 
 bool QVAdController::isVideoAdAvailable() { return QVJniIsVideoAdAvailable(); }
-bool QVAdController::showVideoAd() { return playing(QVJniShowVideoAd()); }
+bool QVAdController::showVideoAd() { return coverGame(QVJniShowVideoAd); }
 void QVAdController::prepareRewardedInterstitialAd() { QVJniPrepareRewardedInterstitial(); }
 bool QVAdController::isRewardedInterstitialAdAvailable() { return QVJniIsRewardedInterstitialAdAvalable(); }
-bool QVAdController::showRewardedInterstitialAd() { return playing(QVJniShowRewardedInterstitialAd()); }
+bool QVAdController::showRewardedInterstitialAd() { return coverGame(QVJniShowRewardedInterstitialAd); }
 
 void QVAdController::showBannerAd(AdAnimationType type)
 {

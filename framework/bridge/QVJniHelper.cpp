@@ -1,7 +1,6 @@
 #include "framework/bridge/QVJniHelper.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/BuildSettings.h"
 #include "framework/core/QVLanguageHelper.h"
 #include "framework/core/QVLocalizedString.h"
@@ -39,15 +38,12 @@ void QVJniPurchaseProduct(IAPProduct* product)
     auto* row = product ? product->getProductCfg() : nullptr;
     if (!row || row->getProductId().empty())
         return IAPCallback::purchaseProductFailed(product, localized("InvalidProduct"), kInvalidProduct);
-    // The store takes over the screen, as an ad does.
-    if (JavaHelper.call("purchaseProduct", row->getProductId(), false))
-        gameUser()->setIsPlayingAds(true);
+    coverGame([=] { return JavaHelper.call("purchaseProduct", row->getProductId(), false); });
 }
 
 void QVJniRestorePurchased()
 {
-    if (JavaHelper.call("restorePurchased"))
-        gameUser()->setIsPlayingAds(true);
+    coverGame([] { return JavaHelper.call("restorePurchased"); });
 }
 
 void QVJniShowRateAlert()

@@ -21,6 +21,7 @@ void QVDateKitHelper::requestServerTime(float timeout)
     if (m_loading || kQVDateServerTimeUrl1.empty())
         return;
     m_loading = true;
+    m_timeout = timeout;
     Http::shared().setTimeouts(int(timeout), int(timeout));
     ask(0);
 }
@@ -35,10 +36,15 @@ void QVDateKitHelper::ask(int server)
         post(kNotificationQVDateKitLoadServerTimeFailed);
         return;
     }
-    Http::shared().get(*servers[server], [this, server](const HttpAnswer& answer) {
+    // To connect and to read.
+    double latest = wallTime() + 2 * m_timeout;
+    Http::shared().get(*servers[server], [=, this](const HttpAnswer& answer) {
         QVDate* date = answer.succeeded ? parseDate(answer.body) : nullptr;
         if (!date)
             return ask(server + 1);
+        // It has waited for a game that was away.
+        if (wallTime() > latest)
+            return ask(server);
         m_loading = false;
         post(kNotificationQVDateKitDidLoadServerTime, date);
     });

@@ -31,6 +31,7 @@ private:
     void ask(int server);
 
     bool m_loading = false;
+    float m_timeout = 0;
 };
 
 }

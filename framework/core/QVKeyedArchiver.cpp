@@ -26,8 +26,8 @@ bool QVKeyedArchiver::archiveDictionarytoFile(
     auto* file = Dictionary::create();
     file->set(kQVKeyedArchiverKey, Text::create(QVEncryptRC4::encrypt(json->str(), key)));
     std::string bytes = propertyListText(file);
-    // Waiting for the disk once is enough: should a power cut spoil the file, there is its twin.
-    return Files::shared().write(twinOf(path), bytes) && Files::shared().write(path, bytes, false);
+    // Waiting for the disk once is enough: for the file, which is read before its twin.
+    return Files::shared().write(twinOf(path), bytes, false) && Files::shared().write(path, bytes);
 }
 
 static Dictionary* readArchive(std::string_view key, const std::string& path)

@@ -90,15 +90,16 @@ public:
                 node.setScale(node.getScaleX() * factor, node.getScaleY() * factor);
         });
     }
-    // Shrinks what is wider than this before scaling; on the screen it then takes the width times the scale.
+    // After its scale: shrinks what would be wider than this on the screen. Each is fitted once.
     Placed fit(float width) const
     {
-        if constexpr (requires { m_node->setFitMaxWidth(width); }) {
-            return with([=](T& node) { node.setFitMaxWidth(width); });
-        } else {
-            float own = m_node ? m_node->getContentSize().width : 0;
-            return own > width ? scale(width / own) : *this;
-        }
+        return with([=, this](T& node) {
+            float unscaled = width / node.getScaleX(), own = node.getContentSize().width;
+            if constexpr (requires { node.setFitMaxWidth(unscaled); })
+                node.setFitMaxWidth(unscaled);
+            else if (own > unscaled)
+                scale(unscaled / own);
+        });
     }
     // Wraps a label, its lines centred.
     Placed lines(float width, float spacing = 0) const
@@ -152,6 +153,9 @@ private:
     }
     T* m_node;
 };
+
+// The direction of reading: 1 is to the right, and in Arabic it is -1.
+inline float onward() { return QVLanguageHelper::getIsArabic() ? -1 : 1; }
 
 // Anything that has no word of its own.
 template <class T> Placed<T> put(T* node) { return node; }

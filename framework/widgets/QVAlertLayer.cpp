@@ -6,6 +6,7 @@
 #include "media/GameBgFitSprite.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Picture.h"
@@ -107,22 +108,6 @@ void QVAlertLayer::removeTextureForKey(std::string_view file) { Textures::shared
 
 void QVAlertLayer::playSoundEffect(SoundEffect effect) { playSound(effect); }
 
-void QVAlertLayer::press(int code)
-{
-    playSoundEffect(SoundEffect::Button);
-    if (m_delegate)
-        m_delegate->alertLayerDelegateDidPressMenuItem(this, code);
-}
-
-void QVAlertLayer::close()
-{
-    playSoundEffect(SoundEffect::Button);
-    if (m_parentLayer)
-        popAlert();
-    else
-        dismiss();
-}
-
 static Step slideIn(Point from, Point to, Point swing)
 {
     Step landing = moveTo(0.15, to);
@@ -146,6 +131,8 @@ void QVAlertLayer::showInNode(Node* parent, QVAlertAnimation animation)
     if (m_showing || m_dismissing || !parent)
         return;
     m_showing = true;
+    // What a finger was about to do below belongs to the past.
+    Loop::shared().touches().cancelAll();
     layerIsLock();
     setPosition({});
     parent->addChild(this, alertLayerZOrder(), alertLayerTag());

@@ -32,11 +32,7 @@ enum class QVAlertAnimation {
 //                 return false;
 //             auto [width, height] = getVisibleSize();
 //             caption("Quit_Title").fit(416_px).on(panel()).at(width / 2, height - 66_px);
-//             button(roomy("CommonResources/close.png"), [this] { close(); })
-//                 .on(menu())
-//                 .at(0.97f * width, height - 48_px)
-//                 .mirrored();
-//             button("QuitLayer/sureBtn.png", [this] { press(1); }).on(menu()).at(width / 2, 96_px);
+//             button("QuitLayer/noBtn.png", [this] { dismiss(); }).on(menu()).at(width / 2, 96_px);
 //             return true;
 //         }
 //         Node* getBgSprite() override { return Picture::create("AlertLayer/QuitLayerBG.pvr.ccz"); }
@@ -114,10 +110,6 @@ protected:
     static void removeTextureForKey(std::string_view file);
 
     void playSoundEffect(SoundEffect effect);
-    // What most buttons do: a click, and word to the delegate.
-    void press(int code);
-    // What a close button does: a click, and back to the popup behind or away.
-    void close();
 
 private:
     void setBackground(stage::Node* picture, float scale);

@@ -117,4 +117,11 @@ void QVIgnoreMoveMenu::onTouchMoved(Touch* touch)
         hold(nullptr);
 }
 
+Placed<QVIgnoreMoveMenu> listMenu(Node* list, int z)
+{
+    auto menu = put(QVIgnoreMoveMenu::create()).on(list, z).at(0, 0);
+    menu->setClipToBounds(true);
+    return menu;
+}
+
 }

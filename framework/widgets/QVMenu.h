@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Property.h"
+#include "framework/widgets/Placing.h"
 #include "stage/nodes/Menu.h"
 
 namespace quorvane {
@@ -41,5 +41,8 @@ public:
 
     PROPERTY(bool, ClipToBounds, m_clips) = false;
 };
+
+// The menu for the buttons of a list, on its content. What has scrolled out of view is not pressed.
+Placed<QVIgnoreMoveMenu> listMenu(stage::Node* list, int z = 0);
 
 }

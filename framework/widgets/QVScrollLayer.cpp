@@ -91,15 +91,20 @@ void QVScrollLayer::reportWhileMoving()
     schedule(Report, 0, [this](float) {
         // Whoever hears it may start another movement.
         didScroll();
-        if (!getContainer()->findAction(Scroll) && !isSpringingBack(m_axes[0]) && !isSpringingBack(m_axes[1]))
-            unschedule(Report);
+        if (getContainer()->findAction(Scroll) || isSpringingBack(m_axes[0]) || isSpringingBack(m_axes[1]))
+            return;
+        unschedule(Report);
+        // A finger may have moved it on its way.
+        if (!m_dragging)
+            springBack();
     });
 }
 
 void QVScrollLayer::springBack(const Axis& axis)
 {
-    if (isInBounds(axis) || isSpringingBack(axis))
+    if (isInBounds(axis))
         return;
+    getContainer()->stopAction(axis.springBack);
     auto [lowest, highest] = range(axis);
     float end = std::clamp(offset(axis), lowest, highest);
     Step way = isVertical(axis) ? moveYTo(SpringBackTime, end) : moveXTo(SpringBackTime, end);
@@ -349,7 +354,7 @@ void QVScrollLayer::brake(Axis& axis, float seconds)
     }
     float slower = axis.brake > 0 ? std::fabs(axis.speed) - axis.brake * seconds : 0;
     axis.speed = slower > TurningSpeed ? std::copysign(slower, axis.speed) : 0;
-    if (axis.speed == 0)
+    if (axis.speed == 0 && !isSpringingBack(axis))
         springBack(axis);
 }
 

@@ -37,7 +37,7 @@ enum class QVScrollLayerOffsetAnimation { None, EaseIn, EaseOut, EaseInOut, Sine
 //
 //     auto* list = QVScrollLayer::createList({ 400, 500 }, this);
 //     list->setContentSize({ 400, 20 * 90 });
-//     put(QVIgnoreMoveMenu::create()).on(list).at(0, 0);
+//     button("green.png", [this] { choose(); }).on(listMenu(list)).at(200, 45);
 //     list->showTop();
 class QVScrollLayer : public QVClippedLayer {
 public:
@@ -65,7 +65,7 @@ public:
     stage::Point getContentOffset() const { return getContainer()->getPosition(); }
     // At once, or at 400 points a second. Beyond an edge it springs back afterwards.
     void setContentOffset(stage::Point offset, bool animated);
-    // The rate is that of the first three; a speed of 0 takes 400.
+    // The rate is that of EaseIn, EaseOut and EaseInOut; a speed of 0 takes 400.
     void setContentOffset(stage::Point offset, QVScrollLayerOffsetAnimation animation, float speed, float rate);
     // The upper end, where a list begins.
     void showTop() { setContentOffset({ getContentOffset().x, range(m_axes[1]).lowest }, false); }

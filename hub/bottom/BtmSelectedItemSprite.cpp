@@ -1,7 +1,7 @@
 #include "hub/bottom/BtmSelectedItemSprite.h"
 
+#include "data/NotificationNames.h"
 #include "kit/Motions.h"
-#include "kit/counters/Counter.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -76,7 +76,7 @@ void BtmSelectedItemSprite::showNewDealSprite()
     rig(GameAnimationType::NewDeal, "active", false).on(m_bubble).within(0.5f, 0);
     liveCaption("Home_NewDeal_Btn")
         .scale(BubbleWords)
-        .fit((QVLanguageHelper::getCurrentLanguage() == French ? 180_px : 155_px) / BubbleWords)
+        .fit(QVLanguageHelper::getCurrentLanguage() == French ? 180_px : 155_px)
         .on(m_bubble)
         .at(168_px, 0.58f * size.height)
         .opacity(0)

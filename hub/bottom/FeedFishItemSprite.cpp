@@ -35,7 +35,7 @@ bool FeedFishItemSprite::init(Callback pressed)
     m_waitInFront = put(Node::create()).cascadingOpacity().on(this, 2);
     m_time = countdown({ .digits = "MainMenu/feedTime/",
                            .gap = -2,
-                           .left = [this] { return tick(); },
+                           .left = [this] { return showWait(); },
                            .ended = [this] { checkRefreshView(); },
                            .text = waitText })
                  .on(m_waitInFront)
@@ -83,7 +83,7 @@ void FeedFishItemSprite::updateFeedNumLabel()
 }
 
 // The ring empties with the seconds that are left.
-double FeedFishItemSprite::tick()
+double FeedFishItemSprite::showWait()
 {
     double left = secondsUntil(feeding()->getFeedCoolTime()), whole = feeding()->getDelayCoolTime();
     m_ring->setPercentage(whole > 0 ? float(100 * std::trunc(left) / whole) : 100);

@@ -37,7 +37,7 @@ public:
 
     PROPERTY(FeedFishItemDelegate*, Delegate, m_delegate) = nullptr;
 
-    double tick();
+    double showWait();
     void skipWait();
 
     stage::SkeletonNode* m_rig = nullptr;

@@ -62,12 +62,19 @@ bool MainBottomLayer::init()
 
 bool MainBottomLayer::onTouchBegan(Touch* touch) { return m_chainDone && holds(touch->getLocation()); }
 
+Point MainBottomLayer::placeAbove(float banner) { return { windowSize().width / 2, banner + 4 }; }
+
+Point MainBottomLayer::tabPlace(MainBottomItemType type)
+{
+    return placeAbove(0) - Point { windowSize().width / 2, Height / 2 } + placeOf(tabIndex(type), Play);
+}
+
 // The row has six slots, of which the open tab takes two.
-Point MainBottomLayer::placeOf(int index, MainBottomItemType open) const
+Point MainBottomLayer::placeOf(int index, MainBottomItemType open)
 {
     int openIndex = tabIndex(open);
     float slots = float(index) + (index < openIndex ? 0.5f : index == openIndex ? 1 : 1.5f);
-    return { slots * getContentSize().width / 6, RowY };
+    return { slots * windowSize().width / 6, RowY };
 }
 
 Point MainBottomLayer::getItemPosForItemType(MainBottomItemType type) const

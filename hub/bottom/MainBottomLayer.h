@@ -28,6 +28,11 @@ public:
     static MainBottomLayer* create() { return stage::make<MainBottomLayer>(); }
     bool init() override;
 
+    // In the window, above a banner of this height.
+    static stage::Point placeAbove(float banner);
+    // A closed tab in the window, while Play is open and there is no banner.
+    static stage::Point tabPlace(MainBottomItemType type);
+
     // Opens a tab, or with None the open one again, and reports it. The bar is locked while its backdrop slides.
     void checkReviewItem(MainBottomItemType type);
     void forceSelectedMiniGameItem();
@@ -77,7 +82,7 @@ public:
     void feedFishItemDelegate_ShowLoading() override { report(MainBottomItemType::LoadingTip); }
 
     Buttons& buttons(MainBottomItemType type) { return m_tabs[tabIndex(type)]; }
-    stage::Point placeOf(int index, MainBottomItemType open) const;
+    static stage::Point placeOf(int index, MainBottomItemType open);
     void report(MainBottomItemType type);
     void tabPressed(MainBottomItemType type);
     void playPressed();

@@ -3,9 +3,9 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "hub/settings/LanguageNodeItem.h"
 #include "kit/Motions.h"
-#include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 
@@ -40,8 +40,7 @@ bool LanguageLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     liveCaption("Language_Title").fit(500_px).on(panel()).at(belowTop(48));
-    Point corner { 0.97f * width, height - 83_px };
-    observe(kAlignmentChanged, [=, close = closeButton(corner.x, corner.y)] { close.at(corner).mirrored(); });
+    closeButton(0.97f * width, height - 83_px);
     picture("LanguageLayer/chatter.png").on(panel(), -2).at(belowTop(20)).anchor(0.5f, 0);
     rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").scale(0.8f).on(panel(), -1).at(belowTop(24));
     picture("LanguageLayer/shore.png").on(panel()).at(width / 2, 42_px).anchor(0.5f, 0);
@@ -56,10 +55,4 @@ bool LanguageLayer::init()
         ++i;
     }
     return true;
-}
-
-void LanguageLayer::languageLayerDismiss()
-{
-    if (canClose())
-        close();
 }

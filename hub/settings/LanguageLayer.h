@@ -10,7 +10,7 @@ public:
     bool init() override;
 
     // Closes with a click, as the back key does.
-    void languageLayerDismiss();
+    void languageLayerDismiss() { close(); }
     void onBackKey() override { languageLayerDismiss(); }
 
 private:

@@ -37,11 +37,10 @@ bool RateUsLayer::init()
         = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle").scale(0.86f).on(panel(), 1).at(belowTop(ClownLine));
 
     picture("RateUsLayer/well.png").on(panel()).at(belowTop(StarsLine));
-    float onward = QVLanguageHelper::getIsArabic() ? -1 : 1;
     for (int i = 0; i < int(m_stars.size()); ++i) {
         m_stars[i] = put(RateUsStarItem::create(i, [=, this] { choose(i + 1); }))
                          .on(menu())
-                         .at(belowTop(StarsLine) + Point { onward * authored(StarStep) * float(i - 2), 0 });
+                         .at(belowTop(StarsLine) + Point { onward() * authored(StarStep) * float(i - 2), 0 });
         if (!m_stars[i])
             return false;
     }

@@ -1,8 +1,8 @@
 #include "hub/settings/SettingCellNode.h"
 
+#include "data/NotificationNames.h"
 #include "framework/widgets/Placing.h"
 #include "kit/Ink.h"
-#include "kit/counters/Counter.h"
 
 using namespace quorvane;
 using namespace stage;

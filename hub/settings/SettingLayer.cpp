@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/widgets/QVLabelTTF.h"
 #include "framework/widgets/QVScrollLayer.h"
@@ -14,7 +15,6 @@
 #include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Words.h"
-#include "kit/counters/Counter.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 
@@ -40,10 +40,10 @@ struct Switch {
 const Switch Switches[] = {
     { "Setting_LeftHanded", "Setting_LeftHandedOn_Des", "Setting_LeftHandedOff_Des",
         [] { return appSetting()->getLeftHandEnable(); }, [](bool on) { appSetting()->setLeftHandEnable(on); },
-        "LeftHandedChanged" },
+        kLeftHandedChanged },
     { "Setting_AutoHints", "Setting_AutoHints_On_Des", "Setting_AutoHints_Off_Des",
         [] { return appSetting()->getAutoHintsEnable(); }, [](bool on) { appSetting()->setAutoHintsEnable(on); },
-        "AutoHintsChanged" },
+        kAutoHintsChanged },
     { "Setting_3Cards", "Setting_3Cards_On_Des", "Setting_3Cards_Off_Des",
         [] { return gameUser()->getIs3CardsEnable(); }, [](bool on) { gameUser()->setIs3CardsEnable(on); } },
     { "Setting_QuickPlay", "Setting_QuickPlayOn", "Setting_QuickPlayOff",
@@ -87,8 +87,7 @@ bool SettingLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     liveCaption("Setting_Title").fit(500_px).on(panel()).at(belowTop(48));
-    Point corner { 0.97f * width, height - 83_px };
-    observeAlways(kAlignmentChanged, [=, close = closeButton(corner.x, corner.y)] { close.at(corner).mirrored(); });
+    closeButton(0.97f * width, height - 83_px);
     picture("SettingLayer/topContentBG.png").on(panel()).at(belowTop(WindowLine));
     addButtons();
     addList();
@@ -169,9 +168,7 @@ void SettingLayer::addList()
     auto list = put(QVScrollLayer::createList(view)).on(panel(), 2).at(top).anchor(0.5f, 1);
     list->setContentSize({ view.width, y });
     list->showTop();
-    auto rowsMenu = put(QVIgnoreMoveMenu::create()).cascadingOpacity().on(list).at(0, 0);
-    rowsMenu->setClipToBounds(true);
-    m_rows = rowsMenu;
+    m_rows = listMenu(list).cascadingOpacity();
     for (Node* row : rows) {
         put(row).on(m_rows).at(view.width / 2, y - rowHeight / 2);
         y -= rowHeight;
@@ -193,12 +190,6 @@ void SettingLayer::removeTip()
 {
     if (m_tip)
         m_tip->removeFromParent();
-}
-
-void SettingLayer::settingDismiss()
-{
-    if (canClose())
-        close();
 }
 
 void SettingLayer::layerIsLock()

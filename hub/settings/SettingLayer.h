@@ -15,7 +15,7 @@ public:
     bool init() override;
 
     // Closes with a click, as the back key does.
-    void settingDismiss();
+    void settingDismiss() { close(); }
     void onBackKey() override { settingDismiss(); }
 
     void layerIsLock() override;

@@ -148,27 +148,21 @@ int CollectionItemSprite::displaySpeed(int items) { return std::max(1, (6 * item
 
 bool CollectionItemSprite::checkStartCollectionAction() const
 {
-    return !m_awaitsClaim && collection()->getTargetAddNum() > 0;
+    return !m_awaitsClaim && (collection()->getTargetAddNum() > 0 || isClaimPending());
 }
 
-// A step that was filled, and never paid.
+// The game may have been ended before the reward of a full step was taken.
 bool CollectionItemSprite::isClaimPending() const
 {
-    auto* record = collection();
-    if (record->getCollectionStepIndex() == record->getNextCollectionStepIndex())
-        return m_items.shown > 0 && int(m_items.shown) == record->getTargetNum();
-    return record->getCollectionStatus() == CollectionStatus::Done || record->getNextCollectionStepIndex() != 0;
+    return collection()->getDisplayNum() >= collection()->getTargetNum();
 }
 
 void CollectionItemSprite::startCollectionAction()
 {
     if (std::exchange(m_collecting, true))
         return;
-    if (isClaimPending()) {
-        m_items.shown = m_items.goal = float(collection()->getTargetNum());
-        showCount();
+    if (isClaimPending())
         return countDone();
-    }
     setZ(RaisedZ);
     const char* image = isOctopus() ? "MainCollection/big_Octopus.png" : "MainCollection/big_Starfish.png";
     Point start { getContentSize().width / 2, -350_px };

@@ -34,7 +34,8 @@ public:
     using ShrinkingItem::init;
     bool init(stage::Callback pressed, CollectionFrom from);
 
-    // Whether items wait to be counted. Those behind a full step wait until its reward has been taken.
+    // Whether items wait to be counted, or a full step to be paid. Those behind it wait until its reward has been
+    // taken.
     bool checkStartCollectionAction() const;
     // They appear large below the bar, fly in, and are counted.
     void startCollectionAction();

@@ -10,6 +10,12 @@ static PenguinData* penguin() { return gameUser()->getPenguinData(); }
 static SeaMonsterData* monster() { return gameUser()->getSeaMonsterData(); }
 static MapEventsData* mapEvent() { return gameUser()->getMapEventsData(); }
 
+static void closePenguin()
+{
+    penguin()->setForceOver(true);
+    penguin()->setPenguinStatus(PenguinStatus::Ended);
+}
+
 static constexpr std::array<stage::Point, 3> AtTheLeft { { { -70, -25 }, { -90, -15 }, { -95, -45 } } };
 
 // clang-format off
@@ -18,6 +24,13 @@ static const EventIcon Icons[] = {
         .item = MainTopItem::OceanPass,
         .look = "GameEffect/OceanPassBtn/OceanPassBtn",
         .isOpen = [] { return gameUser()->checkOceanPassEnable(); },
+        .stays = [] {
+            if (!gameUser()->checkOceanPassEnable())
+                pass()->setForceOver(true);
+            auto status = pass()->getOceanPassStatus();
+            bool waits = pass()->checkExistFreeBonus() || pass()->isVideoCardWaiting();
+            return !pass()->getForceOver() && (waits ? status <= OceanPassStatus::Filled : status < OceanPassStatus::Filled);
+        },
         .hasNews = [] { return pass()->checkExistFreeBonus(); },
         .end = [] { return pass()->getCollectionCoolTime(); },
         .gain = {
@@ -33,12 +46,14 @@ static const EventIcon Icons[] = {
         .item = MainTopItem::Penguin,
         .look = "GameEffect/Penguin_Icon/Penguin_Icon",
         .isOpen = [] { return gameUser()->checkPenguinAdventureEnable(); },
+        .stays = [] {
+            if (!gameUser()->checkPenguinAdventureEnable())
+                closePenguin();
+            return !penguin()->getForceOver() && penguin()->getPenguinStatus() < PenguinStatus::Ended;
+        },
         .hasNews = [] { return penguin()->getDiceNum() > 0; },
         .end = [] { return penguin()->getCollectionCoolTime(); },
-        .expire = [] {
-            penguin()->setForceOver(true);
-            penguin()->setPenguinStatus(PenguinStatus::Ended);
-        },
+        .expire = closePenguin,
         .gain = {
             .picture = "CommonResources/dice.png",
             .places = AtTheLeft,
@@ -54,6 +69,7 @@ static const EventIcon Icons[] = {
         .look = "MainTopLayer/seaMonster.png",
         .animation = nullptr,
         .isOpen = [] { return gameUser()->checkSeaMonsterAvaiable(); },
+        .stays = [] { return gameUser()->checkSeaMonsterAvaiable(); },
         .hasNews = [] { return monster()->isCannonFireAvailable(); },
         .end = [] { return monster()->getCollectionCoolTime(); },
         .expire = [] { monster()->setSeaMonsterStatus(SeaMonsterStatus::Defeated); },

@@ -42,6 +42,9 @@ struct EventIcon {
     const char* animation = "idle";
     // Asking moves the event's cycle on.
     bool (*isOpen)() = nullptr;
+    // After a look at the event or its end: whether it is still shown. Hidden it keeps its row. Without this an icon
+    // comes and goes with its event.
+    bool (*stays)() = nullptr;
     // Whether it has a red dot.
     bool (*hasNews)() = nullptr;
 

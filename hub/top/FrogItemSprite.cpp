@@ -21,7 +21,7 @@ bool FrogItemSprite::init(MainTopItem item, Callback pressed)
         });
     m_claim = liveCaption("TreasureFrog_Claim_Btn", LabelStyle::Plain)
                   .scale(0.64f)
-                  .fit(112_px / 0.64f)
+                  .fit(112_px)
                   .on(this, 2)
                   .at(getContentSize().width / 2, -0.4f);
     checkRefreshView();

@@ -176,9 +176,13 @@ void MainTopLayer::reload(MainTopItem item)
 
 void MainTopLayer::refresh(MainTopItem item)
 {
-    if (!eventIcon(item)->isOpen())
+    const EventIcon* event = eventIcon(item);
+    auto* shown = icon(item);
+    if (event->stays)
+        return showOrHide(shown, shown && event->stays());
+    if (!event->isOpen())
         removeIcon(item);
-    else if (auto* shown = icon(item))
+    else if (shown)
         shown->checkRefreshView();
     else
         addIcon(item);
@@ -194,54 +198,10 @@ void MainTopLayer::showOrHide(MainTopItemSprite* icon, bool shown)
         icon->checkRefreshView();
 }
 
-void MainTopLayer::refreshOceanPassView()
-{
-    if (!icon(OceanPass))
-        return;
-    auto* pass = gameUser()->getOceanPassData();
-    if (!gameUser()->checkOceanPassEnable())
-        pass->setForceOver(true);
-    auto status = pass->getOceanPassStatus();
-    bool offersMore = status == OceanPassStatus::Filled ? pass->checkExistFreeBonus() || pass->isVideoCardWaiting()
-                                                        : status < OceanPassStatus::Filled;
-    showOrHide(icon(OceanPass), !pass->getForceOver() && offersMore);
-}
-
-void MainTopLayer::refreshPenguinView()
-{
-    if (!icon(Penguin))
-        return;
-    if (!gameUser()->checkPenguinAdventureEnable())
-        eventIcon(Penguin)->expire();
-    auto* penguin = gameUser()->getPenguinData();
-    showOrHide(icon(Penguin), !penguin->getForceOver() && penguin->getPenguinStatus() < PenguinStatus::Ended);
-}
-
-void MainTopLayer::refreshSeaMonsterView() { showOrHide(icon(SeaMonster), gameUser()->checkSeaMonsterAvaiable()); }
-
 void MainTopLayer::checkShowVideoCardItem()
 {
     m_luckyCards->refreshViewSprite();
     refreshTopMenuItemPos();
-}
-
-void MainTopLayer::mainTopItemDelegate_TimeOver(MainTopItem item)
-{
-    // For the two of the season, the first look ends the one and hands over to the other.
-    if (item == OceanPass) {
-        gameUser()->checkOceanPassEnable();
-        refreshOceanPassView();
-    } else if (item == Penguin) {
-        gameUser()->checkPenguinAdventureEnable();
-        refreshPenguinView();
-    } else if (item == SeaMonster) {
-        refreshSeaMonsterView();
-    } else if (item == MapEventsShop) {
-        refreshMapEventsView();
-    } else {
-        removeIcon(item);
-        refreshTopMenuItemPos();
-    }
 }
 
 // --- Counting what a level has paid

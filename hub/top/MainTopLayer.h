@@ -56,9 +56,9 @@ public:
     void reloadPenguinItemSprite() { reload(MainTopItem::Penguin); }
 
     // After an event's screen or its end: the icon follows the record, and goes when the event is closed.
-    void refreshOceanPassView();
-    void refreshPenguinView();
-    void refreshSeaMonsterView();
+    void refreshOceanPassView() { refresh(MainTopItem::OceanPass); }
+    void refreshPenguinView() { refresh(MainTopItem::Penguin); }
+    void refreshSeaMonsterView() { refresh(MainTopItem::SeaMonster); }
     void refreshMapEventsView() { refresh(MainTopItem::MapEventsShop); }
     void refreshTreasureFrogView() { refresh(MainTopItem::Frog); }
     void refreshEndlessTreasureView() { refresh(MainTopItem::EndlessTreasure); }
@@ -88,8 +88,9 @@ public:
 
     // --- Gold. Each adds the amount to the profile, and answers the seconds of the flight.
 
-    // While another such flight is under way these two add nothing, and answer 0.
+    // From the middle of the window. Nothing is added, and the answer is 0, while another such flight is under way.
     float checkStarGoldAction(int amount);
+    // The same from a point of the window.
     float checkStarGoldActionForPos(int amount, stage::Point from);
     float startFeedGoldAction(int amount, stage::Point from, float delay)
     {
@@ -105,7 +106,7 @@ public:
         CollectionBonusType type, int amount, stage::Point start, int multiple) override;
     void collectionItemDelegate_updateDone() override;
     void collectionItemDelegate_ColelctionCompleted() override;
-    void mainTopItemDelegate_TimeOver(MainTopItem item) override;
+    void mainTopItemDelegate_TimeOver(MainTopItem item) override { refresh(item); }
     void mainTopItemDelegate_CollectionActionDone(MainTopItem item, bool full) override;
 
     void addEvents();

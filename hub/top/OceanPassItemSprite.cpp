@@ -23,7 +23,7 @@ bool OceanPassItemSprite::init(MainTopItem item, Callback pressed)
     if (!m_bar)
         return false;
     m_count = digits("", "MainTopLayer/oceanPassNum/", -3).on(this, 2).at(width / 2, height - 105.5_px);
-    m_solved = liveCaption("OceanPass_Solved").scale(0.55f).fit(68 / 0.55f).on(this, 2).at(width / 2, height - 106_px);
+    m_solved = liveCaption("OceanPass_Solved").scale(0.55f).fit(68).on(this, 2).at(width / 2, height - 106_px);
     checkRefreshView();
     return true;
 }

@@ -2,13 +2,6 @@
 
 #include "framework/widgets/QVLabelSpriteFrame.h"
 
-inline constexpr char kGoldNumDidChanged[] = "GoldNumDidChanged";
-inline constexpr char kShellNumDidChanged[] = "ShellNumDidChanged";
-inline constexpr char kCrystalNumDidChanged[] = "CrystalNumDidChanged";
-inline constexpr char kBombNumDidChanged[] = "BombNumDidChanged";
-// The direction of reading may have changed.
-inline constexpr char kAlignmentChanged[] = "AlignmentChanged";
-
 // What the counters of gold, shells and crystals have in common: a well with an icon and a number.
 class Counter : public stage::Node {
 public:

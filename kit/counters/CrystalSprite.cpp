@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/widgets/Placing.h"
 
 using namespace quorvane;

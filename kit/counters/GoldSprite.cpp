@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"
 #include "media/GameSound.h"
@@ -73,7 +74,8 @@ float GoldSprite::showClaimGoldAction(int amount, Point from)
 
 float GoldSprite::showClaimGoldUIAction(int amount, Point from)
 {
-    m_target = gameUser()->getGoldCoinsNum();
+    // Other gold may have been paid that has yet to fly, or to be shown.
+    m_target = std::min<double>(m_target + amount, gameUser()->getGoldCoinsNum());
     m_distance = std::abs(m_target - m_shown);
     Point start = ownPoint(from), place = start;
     double delay = 0, length = 0;

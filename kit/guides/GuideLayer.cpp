@@ -4,11 +4,10 @@
 #include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Ink.h"
+#include "kit/Motions.h"
 #include "kit/guides/SpeechBubble.h"
-#include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
-#include "stage/actions/Actions.h"
-#include "stage/input/Touch.h"
+#include "stage/loop/Loop.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -16,8 +15,6 @@ using namespace stage;
 static constexpr int MenuZ = 1, ArrowZ = 1, ClownZ = 2, FingerZ = 3;
 // Seconds.
 static constexpr double Leaving = 0.2, BeforeUnlock = 0.4;
-
-static Step shrinkAway() { return together(fadeOut(Leaving), scaleTo(Leaving, 0)); }
 
 GuideData* GuideLayer::dataFor(GuideKind kind)
 {
@@ -73,6 +70,7 @@ void GuideLayer::showInNode(Node* parent)
     if (m_moving || !parent)
         return;
     m_moving = true;
+    Loop::shared().touches().cancelAll();
     layerIsLock();
     m_shadow->run(fadeTo(0.4, darkness()));
     put(m_content).opacity(0).run(fadeIn(0.3));
@@ -207,7 +205,7 @@ void GuideLayer::hiddenGuideSprite(bool shrinks)
         return;
     if (shrinks)
         clown->hiddenTextAction();
-    clown->run(sequence(shrinks ? shrinkAway() : fadeOut(0.3), removeSelf()));
+    clown->run(sequence(shrinks ? popOut(Leaving) : fadeOut(0.3), removeSelf()));
 }
 
 void GuideLayer::showArrowSprite(Point place, float rotation)
@@ -230,7 +228,7 @@ void GuideLayer::showFinerSprite(Point place, float rotation)
 
 void GuideLayer::hiddenFinerSprite()
 {
-    put(std::exchange(m_finger, nullptr)).run(sequence(shrinkAway(), removeSelf()));
+    put(std::exchange(m_finger, nullptr)).run(sequence(popOut(Leaving), removeSelf()));
 }
 
 void GuideLayer::clearShadow(double seconds) { m_shadow->run(fadeOut(seconds)); }

@@ -30,8 +30,7 @@ bool HelpLayer::init(const Page& page)
         return false;
     m_readyAfter = page.readyAfter;
     auto [width, height] = getVisibleSize();
-    m_things.title
-        = add(caption(page.title, LabelStyle::Title).scale(TitleScale).fit(520_px / TitleScale)).at(belowTop(TitleY));
+    m_things.title = add(caption(page.title, LabelStyle::Title).scale(TitleScale).fit(520_px)).at(belowTop(TitleY));
     float y = height - authored(FirstStepY), pitch = authored(page.tip.textId ? PitchWithTip : Pitch);
     for (int number = 1; number <= int(page.steps.size()); ++number, y -= pitch) {
         if (number > 1)
@@ -51,7 +50,7 @@ Placed<Node> HelpLayer::add(Node* thing) { return put(thing).on(panel(), 1).casc
 // The first bubble stands where reading begins, and the others change sides.
 Node* HelpLayer::addStep(const Lesson& step, int number, float y)
 {
-    float side = (number % 2 == 1) != QVLanguageHelper::getIsArabic() ? -1 : 1;
+    float side = number % 2 == 1 ? -onward() : onward();
     auto group = add(Node::create()).at(getVisibleSize().width / 2, y);
     Point bubble { side * authored(BubbleAside), 0 };
     picture("HelpLayer/plate.png").on(group).at(-side * authored(PlateAside), -6_px);
@@ -70,9 +69,9 @@ Node* HelpLayer::addArrow(bool toTheRight, float y)
     // It is drawn pointing left.
     auto arrow = add(picture("HelpLayer/arrow.png")).at(getVisibleSize().width / 2, y);
     if (arrow) {
-        bool flipped = toTheRight != QVLanguageHelper::getIsArabic();
-        arrow->setScale(flipped ? -1 : 1, 1);
-        arrow->setRotation(flipped ? ArrowTilt : -ArrowTilt);
+        float way = toTheRight ? onward() : -onward();
+        arrow->setScale(-way, 1);
+        arrow->setRotation(way * ArrowTilt);
     }
     return arrow;
 }
@@ -80,7 +79,7 @@ Node* HelpLayer::addArrow(bool toTheRight, float y)
 Node* HelpLayer::addTip(const Lesson& tip)
 {
     auto plate = add(picture("HelpLayer/tip.png")).at(belowTop(TipY));
-    auto words = caption(tip.textId, LabelStyle::Plain).scale(TipScale).fit(authored(TipWidth) / TipScale);
+    auto words = caption(tip.textId, LabelStyle::Plain).scale(TipScale).fit(authored(TipWidth));
     readingRow(12_px, { tip.picture, words.color(InkOnPaper) }).on(plate).within(0.5f, 0.56f);
     return plate;
 }
@@ -107,7 +106,7 @@ void HelpLayer::showStarted()
     });
 }
 
-void HelpLayer::layerDismiss()
+void HelpLayer::goAway()
 {
     if (m_prompt->take())
         dismiss();
@@ -116,7 +115,6 @@ void HelpLayer::layerDismiss()
 bool HelpLayer::onTouchBegan(Touch*)
 {
     if (m_prompt->isReady())
-        playSound(SoundEffect::Button);
-    layerDismiss();
+        close();
     return true;
 }

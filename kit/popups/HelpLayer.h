@@ -14,7 +14,6 @@
 //         .steps = { { winLevels("FrogHelp_Win"), { picture("FrogHelp/fly.png"), "FrogHelp_Catch" }, ... } } });
 class HelpLayer : public Popup {
 public:
-    void layerDismiss() override;
     bool onTouchBegan(stage::Touch*) override;
 
 protected:
@@ -55,6 +54,7 @@ private:
     stage::Node* addTip(const Lesson& tip);
     quorvane::Placed<stage::Node> add(stage::Node* thing);
     void showStarted() override;
+    void goAway() override;
 
     quorvane::Resources m_sheet { "AlertLayer/HelpLayer.plist" };
     Things m_things;

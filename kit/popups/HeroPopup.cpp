@@ -22,5 +22,5 @@ void HeroPopup::showHead(Node* title, std::string_view close)
 
 Node* HeroPopup::title(std::string_view textId)
 {
-    return liveCaption(textId, LabelStyle::Title).scale(TitleScale).fit(TitleWidth / TitleScale);
+    return liveCaption(textId, LabelStyle::Title).scale(TitleScale).fit(TitleWidth);
 }

@@ -1,8 +1,9 @@
 #include "kit/popups/Popup.h"
 
-#include "kit/Click.h"
+#include "data/NotificationNames.h"
 #include "kit/Ink.h"
 #include "kit/VideoOffer.h"
+#include "media/GameSound.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -34,13 +35,31 @@ Point Popup::belowTop(float pixels) const
 
 Placed<QVMenuItemNormalSprite> Popup::closeButton(float x, float y, std::string_view image)
 {
-    return button(roomy(image), withClick([this] { layerDismiss(); })).on(menu()).at(x, y).mirrored();
+    auto item = button(roomy(image), [this] { close(); }).on(menu());
+    auto place = [=] { item.at(x, y).mirrored(); };
+    place();
+    observeAlways(kAlignmentChanged, place);
+    return item;
 }
 
 void Popup::report(int code)
 {
     if (auto* delegate = getDelegate())
         delegate->alertLayerDelegateDidPressMenuItem(this, code);
+}
+
+void Popup::press(int code)
+{
+    playSoundEffect(SoundEffect::Button);
+    report(code);
+}
+
+void Popup::close()
+{
+    if (!canClose())
+        return;
+    playSoundEffect(SoundEffect::Button);
+    layerDismiss();
 }
 
 void Popup::showInNode(Node* parent, QVAlertAnimation animation)
@@ -86,8 +105,15 @@ bool Popup::canClose() const { return !isMoving() && !VideoOffer::isBusyIn(this)
 
 void Popup::layerDismiss()
 {
-    if (!canClose())
-        return;
+    auto* child = childPopup();
+    if (child && !child->getIsDismissing())
+        child->layerDismiss();
+    else if (canClose())
+        goAway();
+}
+
+void Popup::goAway()
+{
     if (getParentLayer())
         popAlert();
     else

@@ -54,11 +54,19 @@ public:
     bool isMoving() const { return getIsShowing() || getIsDismissing(); }
     // Not while it moves or its video is under way. Popups add what else they have to finish.
     virtual bool canClose() const;
-    // What the close button and the back key ask for: back to the popup behind, or away, if it can close.
-    virtual void layerDismiss();
+    // What the close button and the back key ask for. What is open inside it goes first; then it goes, if it can close.
+    void layerDismiss();
     // From the screen that hears the key. A popup that is open inside this one gets it instead.
     void onBackKey() override;
     Popup* childPopup() const;
+    // Null when one is open inside already.
+    template <class T, class... Args> T* openInside(Args&&... args)
+    {
+        T* popup = childPopup() ? nullptr : T::create(std::forward<Args>(args)...);
+        if (popup)
+            popup->showInNode(this);
+        return popup;
+    }
 
     // Where a point of the window lies in the panel, and the other way round, as when the panel is at rest.
     stage::Point inPanel(stage::Point inWindow) const { return inWindow - panelCorner(); }
@@ -76,17 +84,16 @@ protected:
     // Unlocks it and tells the delegate. Only one that shows late calls it; again, it does nothing.
     void finishShow();
 
-    // Word to the delegate; press() is the same with a click.
-    void report(int code);
-    template <class Code>
-    requires std::is_enum_v<Code>
-    void report(Code code) { report(int(code)); }
-    using QVAlertLayer::press;
-    template <class Code>
-    requires std::is_enum_v<Code>
-    void press(Code code) { press(int(code)); }
+    // How it goes: back to the popup behind, or away.
+    virtual void goAway();
 
-    // A click, then layerDismiss(). Its place is in the panel, and mirrored in Arabic.
+    // Word to the delegate, with one of the popup's codes.
+    void report(int code);
+    // What buttons do: the same with a click; and a click, then layerDismiss(), if it can close.
+    void press(int code);
+    void close();
+
+    // Its place is in the panel, and mirrored in Arabic, also when the player changes the language.
     quorvane::Placed<QVMenuItemNormalSprite> closeButton(
         float x, float y, std::string_view image = "CommonResources/close.png");
 

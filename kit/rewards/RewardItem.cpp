@@ -34,7 +34,7 @@ void RewardItem::flyToCorner(float delay)
         return;
     Point from = getPosition(), to = getParent()->ownPoint(counterSpot(20_px, 40_px, 90_px));
     // The curve swings towards the middle of the window.
-    float swing = QVLanguageHelper::getIsArabic() ? -90_px : 90_px;
+    float swing = onward() * 90_px;
     Step curve = curveTo(Flight, { to.x + 2 * swing, (from.y + to.y) / 2 }, { to.x + swing, to.y }, to);
     run(sequence(wait(delay), together(curve.eased(sineIn), scaleTo(Flight, 0.2f)), removeSelf()));
 }

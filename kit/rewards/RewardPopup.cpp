@@ -26,7 +26,7 @@ void RewardPopup::showTapToContinue()
     finishShow();
 }
 
-void RewardPopup::layerDismiss()
+void RewardPopup::goAway()
 {
     if (!m_prompt->take())
         return;

@@ -8,7 +8,6 @@
 // which a tap or the back key sends to the corner. Without any reward it closes all the same.
 class RewardPopup : public Popup {
 public:
-    void layerDismiss() override;
     bool onTouchBegan(stage::Touch*) override;
 
 protected:
@@ -23,6 +22,8 @@ protected:
     virtual void announce() = 0;
 
 private:
+    void goAway() override;
+
     RewardRow* m_row = nullptr;
     TapPrompt* m_prompt = nullptr;
 };

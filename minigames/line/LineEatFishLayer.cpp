@@ -57,20 +57,6 @@ double LineEatFishLayer::startPrepareGameAction()
     return m_sea->run(intro)->length();
 }
 
-void LineEatFishLayer::layerIsLock()
-{
-    m_locked = true;
-    if (m_delegate)
-        m_delegate->lineEatFishLayerDelegate_IsLock();
-}
-
-void LineEatFishLayer::layerIsUnlock()
-{
-    m_locked = false;
-    if (m_delegate)
-        m_delegate->lineEatFishLayerDelegate_IsUnlock();
-}
-
 const MiniFishConfig* LineEatFishLayer::targetUnder(const Touch* touch) const
 {
     return m_board.targetAt(m_sea->ownPoint(touch->getLocation()) - inSea({}));
@@ -78,7 +64,7 @@ const MiniFishConfig* LineEatFishLayer::targetUnder(const Touch* touch) const
 
 bool LineEatFishLayer::onTouchBegan(Touch* touch)
 {
-    if (m_locked || !m_role)
+    if (getIsLock() || !m_role)
         return false;
     m_dragging = m_role->holds(touch->getLocation());
     if (!m_dragging && !targetUnder(touch))
@@ -159,11 +145,9 @@ void LineEatFishLayer::endTurn(LineBoard::Outcome outcome)
 {
     if (outcome == LineBoard::Outcome::Won) {
         playSound(SoundEffect::GameSuccessWow);
-        if (m_delegate)
-            m_delegate->lineEatFishLayerDelegate_GameSuccess();
+        report(&EatFishLayerDelegate::eatFishLayerDelegate_GameSuccess);
     } else if (outcome == LineBoard::Outcome::Lost) {
-        if (m_delegate)
-            m_delegate->lineEatFishLayerDelegate_GameFailed();
+        report(&EatFishLayerDelegate::eatFishLayerDelegate_GameFailed);
     } else {
         awaitMove();
     }

@@ -1,36 +1,23 @@
 #pragma once
 
+#include "minigames/EatFishGame.h"
 #include "minigames/MiniGameType.h"
 #include "minigames/line/LineBoard.h"
-#include "stage/nodes/Layer.h"
 
 class DashLineSprite;
 class LineFingerSprite;
 class LineFishSprite;
 
-class LineEatFishDelegate {
-public:
-    virtual void lineEatFishLayerDelegate_GameFailed() = 0;
-    virtual void lineEatFishLayerDelegate_GameSuccess() = 0;
-    virtual void lineEatFishLayerDelegate_IsLock() = 0;
-    virtual void lineEatFishLayerDelegate_IsUnlock() = 0;
-
-protected:
-    ~LineEatFishDelegate() = default;
-};
-
 // The line game: a long strip of sea that plays back the moves of a LineBoard. The player draws a line from his fish to
-// another, or taps that one. It is locked until it is told otherwise, during each move, and for good after the last.
-class LineEatFishLayer : public stage::Layer {
+// another, or taps that one.
+class LineEatFishLayer : public EatFishGame {
 public:
     static LineEatFishLayer* create(MiniGameType level) { return stage::make<LineEatFishLayer>(level); }
     using Layer::init;
     bool init(MiniGameType level);
 
-    // Shows the princess, travels back to the start, and answers the seconds that this takes.
-    double startPrepareGameAction();
-    void layerIsLock();
-    void layerIsUnlock();
+    // From the princess back to the start.
+    double startPrepareGameAction() override;
 
     const LineBoard& getBoard() const { return m_board; }
     // Null for one that the level lacks.
@@ -40,9 +27,6 @@ public:
     void onTouchMoved(stage::Touch* touch) override;
     void onTouchEnded(stage::Touch* touch) override;
     void onTouchCancelled(stage::Touch* touch) override { onTouchEnded(touch); }
-
-    PROPERTY(LineEatFishDelegate*, Delegate, m_delegate) = nullptr;
-    READ_PROPERTY(bool, IsLock, m_locked) = true;
 
 private:
     // From a place of the board to the strip.

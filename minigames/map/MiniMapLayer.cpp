@@ -1,14 +1,14 @@
 #include "minigames/map/MiniMapLayer.h"
 
-#include "aquarium/Furnishing.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/widgets/QVLazyScrollLayer.h"
 #include "framework/widgets/QVMenu.h"
 #include "kit/Ink.h"
-#include "kit/Motions.h"
 #include "kit/Paragraph.h"
+#include "kit/popups/TabBar.h"
+#include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
 #include "minigames/map/MiniLevelPointSprite.h"
 
@@ -39,7 +39,7 @@ bool MiniMapLayer::init()
                 .on(this)
                 .at(0, 0);
     m_map->setStyle(QVScrollLayerStyle::Vertical);
-    m_points = put(QVIgnoreMoveMenu::create()).on(m_map, 1).at(0, 0);
+    m_points = listMenu(m_map, 1);
     m_map->setDelegate(this);
     placePoints();
     return true;
@@ -74,7 +74,7 @@ void MiniMapLayer::scrollLayerDidScroll(QVScrollLayer*) { m_map->showOnlyInView(
 void MiniMapLayer::scrollLayerTouchBegin()
 {
     if (!isMoving())
-        hideTips();
+        m_tips.close();
 }
 
 void MiniMapLayer::pointPressed(int id)
@@ -102,24 +102,14 @@ void MiniMapLayer::tell(Code code, int value)
 
 void MiniMapLayer::showTips(const MiniLevelData& level)
 {
-    hideTips();
-    playSound(SoundEffect::TipsShow);
-    auto bubble = picture("MiniMapLayer/tipsBG.png").anchor(0.5f, 1).cascadingOpacity().opacity(0).scale(0.2f);
+    m_tips.close();
+    auto bubble = picture("MiniMapLayer/tipsBG.png").anchor(0.5f, 1);
     if (!bubble)
         return;
     Point place = level.getMapPosition();
     float half = bubble->getContentSize().width / 2;
-    m_tips = bubble.on(m_map, 5).at(std::clamp(place.x, half, Page.width - half), place.y - TipsBelowPoint);
+    bubble.on(m_map, 5).at(std::clamp(place.x, half, Page.width - half), place.y - TipsBelowPoint);
     auto* text = isPassed(level.getLevelID()) ? "MinigGeme_LVCompleted" : "MinigGeme_MiniUnlock";
     paragraph(text, LabelStyle::Plain, 310_px, 0.85f, -4).color(InkOnPaper).on(bubble).within(0.5f, 0.47f);
-    bubble.run(sequence(together(scaleTo(0.18, 1.04f), fadeIn(0.18)).eased(sineIn),
-        swell({ { 0.05, 0.98f }, { 0.05, 1 } }), wait(3), call([this] { hideTips(); })));
-}
-
-void MiniMapLayer::hideTips()
-{
-    if (auto* bubble = std::exchange(m_tips, nullptr)) {
-        bubble->stopAllActions();
-        bubble->run(sequence(popOut(), removeSelf()));
-    }
+    m_tips.open(bubble, 0.18);
 }

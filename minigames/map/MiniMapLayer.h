@@ -2,6 +2,7 @@
 
 #include "framework/widgets/QVScrollLayer.h"
 #include "framework/widgets/Resources.h"
+#include "kit/TipBubble.h"
 #include "kit/popups/Popup.h"
 
 class MiniLevelData;
@@ -24,10 +25,9 @@ private:
     void pointPressed(int id);
     void tell(Code code, int value);
     void showTips(const MiniLevelData& level);
-    void hideTips();
 
     quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/MiniMapLayer.plist" };
     quorvane::QVScrollLayer* m_map = nullptr;
     stage::Menu* m_points = nullptr;
-    stage::Node* m_tips = nullptr;
+    TipBubble m_tips;
 };

@@ -1,7 +1,6 @@
 #include "minigames/rescue/HurryUpNode.h"
 
 #include "kit/Ink.h"
-#include "kit/Motions.h"
 #include "kit/guides/SpeechBubble.h"
 #include "stage/actions/Actions.h"
 
@@ -14,7 +13,7 @@ void HurryUpNode::startDisplayHurryUp()
 {
     if (findAction(Asking))
         return;
-    run(forever(sequence(call([this] { showhurryUp(); }), wait(3), call([this] { hiddenHurryUp(); }), wait(5)))
+    run(forever(sequence(call([this] { showhurryUp(); }), wait(3), call([this] { m_bubble.close(); }), wait(5)))
             .tagged(Asking));
 }
 
@@ -22,27 +21,20 @@ void HurryUpNode::stopDisplayHurryUp()
 {
     m_showsText = false;
     stopAction(Asking);
-    hiddenHurryUp();
+    m_bubble.close();
 }
 
 void HurryUpNode::showhurryUp()
 {
-    m_bubble = picture("SaveFishLayer/tipsBox.png").cascadingOpacity().on(this).anchor(0.7f, 0);
-    if (!m_bubble)
+    auto bubble = picture("SaveFishLayer/tipsBox.png").cascadingOpacity().on(this).anchor(0.7f, 0);
+    if (!bubble)
         return;
-    auto [width, height] = m_bubble->getContentSize();
+    auto [width, height] = bubble->getContentSize();
     Node* wish = m_showsText
-        ? static_cast<Node*>(caption("SaveFish_HurryUp", LabelStyle::Plain).color(InkOnPaper).scale(0.8f).fit(110))
+        ? static_cast<Node*>(caption("SaveFish_HurryUp", LabelStyle::Plain).color(InkOnPaper).scale(0.8f).fit(88))
         : picture("SaveFishLayer/water.png");
-    put(wish).on(m_bubble).at(width / 2, height - 28);
+    put(wish).on(bubble).at(width / 2, height - 28);
     m_showsText = !m_showsText;
-    popUpBubble(m_bubble);
-}
-
-void HurryUpNode::hiddenHurryUp()
-{
-    if (!m_bubble)
-        return;
-    m_bubble->stopAllActions();
-    std::exchange(m_bubble, nullptr)->run(sequence(popOut(), removeSelf()));
+    popUpBubble(bubble);
+    m_bubble.show(bubble);
 }

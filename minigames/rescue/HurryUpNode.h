@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stage/nodes/Node.h"
+#include "kit/TipBubble.h"
 
 // The trapped fish asks for water, and for haste, in turns. The bubble's tail is at its position.
 class HurryUpNode : public stage::Node {
@@ -12,8 +12,7 @@ public:
 
 private:
     void showhurryUp();
-    void hiddenHurryUp();
 
-    stage::Node* m_bubble = nullptr;
+    TipBubble m_bubble;
     bool m_showsText = false;
 };

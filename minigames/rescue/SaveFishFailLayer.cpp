@@ -52,9 +52,9 @@ void SaveFishFailLayer::showStarted()
         sequence(together(scaleTo(0.4, 0.85f).eased(sineOut), rotateTo(0.4, 0)), scaleTo(0.2, 1.2f), scaleTo(0.3, 1)));
 }
 
-void SaveFishFailLayer::layerDismiss()
+void SaveFishFailLayer::goAway()
 {
-    if (!canClose() || !getDelegate())
+    if (!getDelegate())
         return shrinkAway();
     layerIsLock();
     setIsDismissing(true);

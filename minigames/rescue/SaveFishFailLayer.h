@@ -10,12 +10,12 @@ public:
 
     static SaveFishFailLayer* create() { return stage::make<SaveFishFailLayer>(); }
     bool init() override;
-    // Home is for its screen to go, and it goes with that.
-    void layerDismiss() override;
     void shrinkAway();
 
 private:
     void showStarted() override;
+    // Home is for its screen to go, and it goes with that.
+    void goAway() override;
 
     quorvane::Resources m_resources { "AlertLayer/SaveLayer.plist" };
     stage::Node* m_picture = nullptr;

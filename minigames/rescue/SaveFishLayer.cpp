@@ -113,7 +113,8 @@ void SaveFishLayer::cardLayerDelegate_MovedCards(CardStackIndex from, CardStackI
         return;
     if (isSuitStack(to) && !isSuitStack(from)) {
         showCardSuitEffect(place, delay);
-        m_deal->addSuitCombeNum();
+        if (GameData::moveCardScore(from, to) > 0)
+            m_deal->addSuitCombeNum();
     } else {
         m_deal->resetSuitCombeNum();
     }

@@ -53,10 +53,8 @@ bool SaveHummerLayer::onTouchBegan(Touch*)
     return true;
 }
 
-void SaveHummerLayer::layerDismiss()
+void SaveHummerLayer::goAway()
 {
-    if (!canClose())
-        return;
     setIsDismissing(true);
     report(Strike);
     put(m_hammer).run(together(jumpTo(Blow, m_stone, 200, 1), scaleTo(Blow, 0.2f), rotateTo(Blow, -90)));

@@ -15,12 +15,12 @@ public:
     using Popup::init;
     bool init(stage::Point counter, stage::Point stone);
 
-    // The strike.
-    void layerDismiss() override;
     bool onTouchBegan(stage::Touch*) override;
 
 private:
     void showStarted() override;
+    // The strike.
+    void goAway() override;
     void showTapToContinue();
 
     stage::Point m_stone;

@@ -86,7 +86,7 @@ void SaveSuccessLayer::showBanner()
     showFriends();
     Point top = windowCentre() + Point { 0, authored(Banner) };
     rig("SaveFishEffect/SaveFish_Win/SaveFish_Win", "active", false).on(this, BannerZ).at(top);
-    if (auto title = caption("SaveFish_Saved", LabelStyle::Title).scale(0.85f).fit(560_px).on(this, BannerZ).at(top))
+    if (auto title = caption("SaveFish_Saved", LabelStyle::Title).scale(0.85f).fit(476_px).on(this, BannerZ).at(top))
         title.run(sequence(wait(0.15), popIn(title->getScale()))).scale(0);
     getShadowLayer()->run(fadeTo(0.4, 183));
     put(backdrop()).run(fadeIn(0.3));
@@ -106,10 +106,8 @@ bool SaveSuccessLayer::onTouchBegan(Touch*)
     return true;
 }
 
-void SaveSuccessLayer::layerDismiss()
+void SaveSuccessLayer::goAway()
 {
-    if (!canClose())
-        return;
     setIsDismissing(true);
     report(Home);
 }

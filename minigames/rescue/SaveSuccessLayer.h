@@ -12,11 +12,11 @@ public:
     using Popup::init;
     bool init(stage::Point stone);
 
-    void layerDismiss() override;
     bool onTouchBegan(stage::Touch*) override;
 
 private:
     void showStarted() override;
+    void goAway() override;
     void showFish();
     void showIslet();
     void showFriends();

@@ -62,7 +62,7 @@ Point EatFishLayer::roleSpot(const EatFishTileSprite* tile) const
     return ownPoint(tile->getRolePosForWorld(*m_role));
 }
 
-double EatFishLayer::startGameGuide()
+double EatFishLayer::startPrepareGameAction()
 {
     layerIsLock();
     removeChild(m_finger);
@@ -70,23 +70,9 @@ double EatFishLayer::startGameGuide()
     return 1;
 }
 
-void EatFishLayer::layerIsLock()
-{
-    m_locked = true;
-    if (m_delegate)
-        m_delegate->eatFishLayerDelegate_IsLock();
-}
-
-void EatFishLayer::layerIsUnlock()
-{
-    m_locked = false;
-    if (m_delegate)
-        m_delegate->eatFishLayerDelegate_IsUnlock();
-}
-
 bool EatFishLayer::onTouchBegan(Touch* touch)
 {
-    auto* tile = m_locked ? nullptr : tileUnder(touch);
+    auto* tile = getIsLock() ? nullptr : tileUnder(touch);
     if (!tile)
         return false;
     layerIsLock();
@@ -125,12 +111,7 @@ Step EatFishLayer::playTurn(EatFishTileSprite* target)
         return sequence(arrive, unlock);
 
     Step fight = sequence(arrive, playFishAttackAction(target, turn.outcome != Lost));
-    auto tell = [this](auto result) {
-        return call([=, this] {
-            if (m_delegate)
-                (m_delegate->*result)();
-        });
-    };
+    auto tell = [this](auto result) { return call([=, this] { report(result); }); };
     switch (turn.outcome) {
     case Lost:
         return sequence(

@@ -1,31 +1,16 @@
 #pragma once
 
-#include "framework/core/Property.h"
+#include "minigames/EatFishGame.h"
 #include "minigames/towers/TowerSprite.h"
-#include "stage/nodes/Layer.h"
 
-class EatFishLayerDelegate {
-public:
-    virtual void eatFishLayerDelegate_GameFailed() = 0;
-    virtual void eatFishLayerDelegate_GameSuccess() = 0;
-    virtual void eatFishLayerDelegate_IsLock() = 0;
-    virtual void eatFishLayerDelegate_IsUnlock() = 0;
-
-protected:
-    ~EatFishLayerDelegate() = default;
-};
-
-// The tower game: it plays back the turns of EatFishTowers. The player drags his fish onto a tile, or taps the tile. It
-// is locked until it is told otherwise, during each turn, and for good after the last.
-class EatFishLayer : public stage::Layer {
+// The tower game: it plays back the turns of EatFishTowers. The player drags his fish onto a tile, or taps the tile.
+class EatFishLayer : public EatFishGame {
 public:
     static EatFishLayer* create() { return stage::make<EatFishLayer>(); }
     bool init() override;
 
-    // A finger shows the first move. Answers the seconds after which the player may begin.
-    double startGameGuide();
-    void layerIsLock();
-    void layerIsUnlock();
+    // A finger shows the first move.
+    double startPrepareGameAction() override;
 
     TowerSprite* getTowerSpriteForIndex(EatFishTowerType type) const { return m_towers[size_t(type)]; }
     EatFishSprite* getRoleFish() const { return m_role; }
@@ -34,9 +19,6 @@ public:
     void onTouchMoved(stage::Touch* touch) override;
     void onTouchEnded(stage::Touch* touch) override;
     void onTouchCancelled(stage::Touch* touch) override { onTouchEnded(touch); }
-
-    PROPERTY(EatFishLayerDelegate*, Delegate, m_delegate) = nullptr;
-    READ_PROPERTY(bool, IsLock, m_locked) = true;
 
 private:
     template <class Test> EatFishTileSprite* findTile(Test test) const;

@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "data/SaveNow.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Interstitial.h"
@@ -44,8 +45,8 @@ bool GameLayer::init(GameData* deal)
                 (m_table->*follow)();
         };
     };
-    observe("LeftHandedChanged", whilePlaying(&CardLayer::changeLeftHandedMode));
-    observe("AutoHintsChanged", whilePlaying(&CardLayer::changeAutoHintsMode));
+    observe(kLeftHandedChanged, whilePlaying(&CardLayer::changeLeftHandedMode));
+    observe(kAutoHintsChanged, whilePlaying(&CardLayer::changeAutoHintsMode));
     return true;
 }
 
@@ -79,8 +80,11 @@ void GameLayer::prepareGame(float delay, bool isReplay)
 void GameLayer::startDealCardsAction(bool isReplay)
 {
     bool isResumed = m_deal->getGameStatus() != GameStatus::New;
-    if (!isResumed && !isReplay && countDealtLevel(m_deal))
-        put(FirstTryTipsNode::create()).on(this, TipZ)->dropIn();
+    if (!isResumed && !isReplay) {
+        gameUser()->addPlayLevelNum(m_deal->getCurLevelType());
+        if (takeNewsOfFirstTry(m_deal))
+            put(FirstTryTipsNode::create()).on(this, TipZ)->dropIn();
+    }
     float time = isResumed ? 0 : m_table->startDealCardsAction();
     bool withTutorial = !gameUser()->getGuideMark()->getDidGuideHowToPlay();
     if (withTutorial)

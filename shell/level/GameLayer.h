@@ -69,8 +69,9 @@ public:
     void usePropMagicStick();
 
     void routePopups();
-    // Unless a popup with the common tag or the tutorial is open. The second form stops the clock as well.
+    // Unless a popup with the common tag or the tutorial is open.
     template <class T, class... Args> void open(Args... args);
+    // The same, and the clock stops.
     template <class T, class... Args> void interruptWith(Args... args);
     void showRateUsLayer();
     void noticePressed(CommonLayer* notice, int code);

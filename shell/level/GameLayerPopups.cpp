@@ -1,3 +1,4 @@
+#include "data/NotificationNames.h"
 #include "shell/level/GameLayer.h"
 
 #include "aquarium/fishshop/CommonLayer.h"
@@ -13,7 +14,6 @@
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "hub/settings/RateUsLayer.h"
 #include "hub/settings/SettingLayer.h"
-#include "kit/counters/Counter.h"
 #include "shell/level/GameOverLayer.h"
 #include "shell/level/LevelRules.h"
 #include "shell/level/NoMoreMovesLayer.h"

@@ -67,7 +67,7 @@ void GameOverLayer::addTopStrip(const GameData* deal)
         .on(strip)
         .at(width / 2, -58_px);
     auto column = [&](float x, const char* textId, const std::string& number) {
-        caption(textId, LabelStyle::Plain).scale(0.8f).fit(113 / 0.8f).color(InkOnPaper).on(strip).at(x, 22_px);
+        caption(textId, LabelStyle::Plain).scale(0.8f).fit(113).color(InkOnPaper).on(strip).at(x, 22_px);
         digits(number, "CommonResources/topGoldNum/")
             .cascading()
             .color(InkOnPaper)
@@ -93,7 +93,7 @@ void GameOverLayer::addGoldRows()
         picture(icon).on(row).at(42_px, 2_px).mirrored();
         caption(textId, LabelStyle::Plain)
             .scale(0.92f)
-            .fit(370_px / 0.92f)
+            .fit(370_px)
             .color(InkOnPaper)
             .on(row)
             .at(86_px, 0)
@@ -150,7 +150,7 @@ void GameOverLayer::addVideoItem()
         {
             .event = "Video_GameSuccess",
             .started = [this] { layerIsLock(); },
-            .unavailable = [this] { showWaiting(true); },
+            .unavailable = [this] { m_double.show(VideoButton::Look::Waiting); },
             .completed = [this] { layerIsLock(); },
             .reward = [this] { startGoldBonusAction(true); },
             .closedEarly =
@@ -163,12 +163,12 @@ void GameOverLayer::addVideoItem()
     Point place = belowTop(VideoLine);
     auto film = m_doubleIsFree ? nullptr : picture("GameOverLayer/ad.png");
     auto face = doublingFace("GameOverLayer/videoBg.png", film, authored(Point { 46, 29 }));
-    m_videoItem = button(
+    m_double.button = button(
         face, [this] { videoItemAction(); }, 15)
-                      .on(menu())
-                      .at(place);
-    m_waitingItem = greyFace(waitingRow({ .fit = 190, .gap = 6, .style = LabelStyle::White }));
-    put(m_waitingItem).hidden().on(panel()).at(place);
+                          .on(menu())
+                          .at(place);
+    m_double.waiting
+        = greyFace(waitingRow({ .fit = 190, .gap = 6, .style = LabelStyle::White })).hidden().on(panel()).at(place);
     if (!m_doubleIsFree)
         return;
     // From the side, clear of the caption.
@@ -182,10 +182,10 @@ void GameOverLayer::addVideoItem()
 void GameOverLayer::showStarted()
 {
     playSound(SoundEffect::GameSuccessWow);
-    if (m_videoItem) {
-        m_videoItem->stopRepeatForeverAction();
-        m_videoItem->setOpacity(0);
-        m_videoItem->setScale(0.3f);
+    if (m_double.button) {
+        m_double.button->stopRepeatForeverAction();
+        m_double.button->setOpacity(0);
+        m_double.button->setScale(0.3f);
     }
     run(sequence(
         wait(0.1), call([this] { playGameSuccessAnimation(); }), wait(0.25), call([this] { showAllSprites(); })));
@@ -221,10 +221,10 @@ void GameOverLayer::showAllSprites()
         swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } }), call([this] {
             if (m_settled)
                 return;
-            m_videoItem->startRepeatForeverAction();
+            m_double.button->startRepeatForeverAction();
             put(m_finger).run(sequence(wait(0.5), fadeIn(0.2)));
         }));
-    put(m_videoItem).run(arrives);
+    put(m_double.button).run(arrives);
     time += 0.7 * arrives->length();
     put(m_okItem).run(sequence(wait(time), fadeIn(0.25)));
     run(sequence(wait(time), call([this] { finishShow(); })));
@@ -247,16 +247,8 @@ void GameOverLayer::checkRefreshView()
 {
     if (isMoving() || m_settled || m_doubleIsFree || m_video->isBusy())
         return;
-    showWaiting(!VideoOffer::isAvailable());
+    m_double.show(VideoOffer::isAvailable() ? VideoButton::Look::Ready : VideoButton::Look::Waiting);
     VideoOffer::prepare();
-}
-
-void GameOverLayer::showWaiting(bool waits)
-{
-    if (!m_videoItem || !m_waitingItem)
-        return;
-    m_videoItem->setVisible(!waits);
-    m_waitingItem->setVisible(waits);
 }
 
 void GameOverLayer::startGoldBonusAction(bool doubles)
@@ -267,8 +259,7 @@ void GameOverLayer::startGoldBonusAction(bool doubles)
     if (!doubles)
         return report(Done);
     gameUser()->addGoldChangeNum(m_gold);
-    put(m_videoItem).hidden();
-    put(m_waitingItem).hidden();
+    m_double.show(VideoButton::Look::Gone);
     greyFace(picture("GameOverLayer/doubled.png")).on(panel()).at(belowTop(VideoLine));
     m_levelGold->run(sequence(scaleTo(0.2, 2), call([this] { m_digits->setString(format("%d", 2 * m_gold)); }),
         wait(0.1), swell({ { 0.2, 0.95f }, { 0.2, 1.05f }, { 0.2, 1 } })));

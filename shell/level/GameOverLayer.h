@@ -2,6 +2,7 @@
 
 #include "cardgame/model/GameData.h"
 #include "framework/widgets/Resources.h"
+#include "kit/VideoButton.h"
 #include "kit/popups/Popup.h"
 
 class VideoOffer;
@@ -30,7 +31,6 @@ private:
 
     void videoItemAction();
     void checkRefreshView();
-    void showWaiting(bool waits);
     void startGoldBonusAction(bool doubles);
 
     quorvane::Resources m_resources { "AlertLayer/GameOverLayer.plist" };
@@ -43,8 +43,7 @@ private:
     stage::Node* m_total = nullptr;
     stage::Node* m_levelGold = nullptr;
     quorvane::QVLabelSpriteFrame* m_digits = nullptr;
-    QVMenuItemNormalSprite* m_videoItem = nullptr;
-    stage::Node* m_waitingItem = nullptr;
+    VideoButton m_double;
     stage::Node* m_finger = nullptr;
     stage::Node* m_okItem = nullptr;
 };

@@ -11,7 +11,7 @@ using namespace stage;
 static constexpr char Clock[] = "clock";
 // Above the counters. Lines are higher in some languages, so their middles are lined up.
 static constexpr float CaptionMiddle = 17.4f;
-static constexpr float CaptionScale = 0.62f, CaptionWidth = 122.58f;
+static constexpr float CaptionScale = 0.62f, CaptionWidth = 76;
 
 bool GameTopLayer::init(GameData* deal)
 {

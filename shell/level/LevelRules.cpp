@@ -19,8 +19,18 @@ void joinCollection(GameData* deal)
         deal->setCollectionID(collection->getCurCollectionID());
     else
         collection->setForceOver(false);
+    // The items belong to the deal. The player's own keeps them while a daily challenge is played.
+    auto* own = gameUser()->getGameData();
+    if (deal != own && !own->getKeptMultiple()) {
+        own->setKeptItems(collection->getTempTargetAddNum());
+        own->setKeptMultiple(collection->getCollectionMultipleNum());
+    }
     if (deal->getGameStatus() == GameStatus::New)
-        collection->resetTempTargetAddNum();
+        collection->startLevel();
+    else if (own->getKeptMultiple())
+        collection->startLevel(own->getKeptItems(), own->getKeptMultiple());
+    if (deal == own)
+        own->setKeptMultiple(0);
 }
 
 void dealAgain(GameData* deal, bool isReplay, const DailyChItemData* day)
@@ -31,14 +41,12 @@ void dealAgain(GameData* deal, bool isReplay, const DailyChItemData* day)
         deal->replayDailyChallengeLevel(day);
     else
         deal->retryCurrentLevel();
-    gameUser()->getCollectionData()->setCollectionMultipleNum(1);
     joinCollection(deal);
     gameUser()->getOceanPassData()->setForceOver(false);
 }
 
-bool countDealtLevel(GameData* deal)
+bool takeNewsOfFirstTry(GameData* deal)
 {
-    gameUser()->addPlayLevelNum(deal->getCurLevelType());
     auto tellOnce = [](auto* record, bool isFirstTry) {
         if (!shellsAreOfUse() || !isFirstTry || record->getDidDisplayFirstTry())
             return false;

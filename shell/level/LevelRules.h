@@ -9,9 +9,8 @@ class GameData;
 void joinCollection(GameData* deal);
 // On the same screen: the next level, or the same one, which is a day's when one is given.
 void dealAgain(GameData* deal, bool isReplay, const DailyChItemData* day);
-// A level counts as played when it is dealt for the first time. True when the player is to hear now that winning at
-// the first try pays shells.
-bool countDealtLevel(GameData* deal);
+// True once for a deal whose first try pays shells.
+bool takeNewsOfFirstTry(GameData* deal);
 
 // The day whose challenge the deal is; null for any other deal.
 DailyChItemData* challengeDay(const GameData* deal);

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"
@@ -24,7 +25,7 @@ static constexpr float SceneLine = 292, GiveUpLine = 752;
 static constexpr std::array<float, 2> OfferLines { 536, 650 }, SpreadOfferLines { 572, 704 };
 
 static Node* smallStick() { return picture("NoMovesLayer/magicStickSmall.png"); }
-static RowLook offerLook() { return { .scale = 0.93f, .fit = 194_px / 0.93f, .gap = 14_px }; }
+static RowLook offerLook() { return { .scale = 0.93f, .fit = 194_px, .gap = 14_px }; }
 
 bool NoMoreMovesLayer::init(GameData* deal)
 {
@@ -68,7 +69,7 @@ void NoMoreMovesLayer::addScene()
     caption(m_stickHelps ? "NoMoreMove_Des" : "NoMoreMove_NoCard_Des", LabelStyle::Plain)
         .lines(0, isChinese ? 0 : -4)
         .scale(0.88f)
-        .fit(320_px / 0.88f)
+        .fit(320_px)
         .color(InkOnPaper)
         .on(panel())
         .at(width - 220_px, height - 384_px);
@@ -79,12 +80,15 @@ void NoMoreMovesLayer::addScene()
 
 // --- The offers
 
-Node* NoMoreMovesLayer::addOffer(const char* image, Node* content, float y, float index, Callback take)
+QVMenuItemNormalSprite* NoMoreMovesLayer::addOffer(
+    const char* image, Node* content, float y, float index, Callback take)
 {
     auto face = buttonFace(m_stickHelps ? image : "NoMovesLayer/greyBtn.png", content, FaceMiddle);
     Point place { getVisibleSize().width / 2, y };
-    if (!m_stickHelps)
-        return face.opacity(150).on(panel()).at(place);
+    if (!m_stickHelps) {
+        face.opacity(150).on(panel()).at(place);
+        return nullptr;
+    }
     auto pressed = withClick([=, this] {
         if (!m_granted && !VideoOffer::isBusyIn(this))
             take();
@@ -94,7 +98,7 @@ Node* NoMoreMovesLayer::addOffer(const char* image, Node* content, float y, floa
 
 void NoMoreMovesLayer::addFreeOffer(float upper, float lower)
 {
-    auto text = caption("FreeMagic_Btn", LabelStyle::WhiteOnGreen).scale(0.93f).fit(280_px);
+    auto text = caption("FreeMagic_Btn", LabelStyle::WhiteOnGreen).scale(0.93f).fit(260_px);
     addOffer(Green, row(14_px, { text, smallStick() }), upper, 10, [this] {
         gameUser()->getGuideMark()->addMagicStickCount();
         grant();
@@ -110,7 +114,7 @@ void NoMoreMovesLayer::addPaidOffers(float upper, float lower)
         {
             .event = "Video_MagicStick",
             .prepares = true,
-            .unavailable = [this] { showWaiting(true); },
+            .unavailable = [this] { m_forVideo.show(VideoButton::Look::Waiting); },
             .reward =
                 [this] {
                     grant();
@@ -119,9 +123,11 @@ void NoMoreMovesLayer::addPaidOffers(float upper, float lower)
             .closedEarly = [this] { scheduleOnce("refresh", 0.5, [this] { checkRefreshView(); }); },
         });
     auto forVideo = row(14_px, { videoRow("FreeMagic_Btn", offerLook()), smallStick() });
-    m_videoItem = addOffer(Green, forVideo, upper, 15, [this] { m_video->play(); });
-    m_waitingItem = buttonFace(Green, waitingRow(offerLook()), FaceMiddle).hidden();
-    put(m_waitingItem).on(panel()).at(getVisibleSize().width / 2, upper);
+    m_forVideo.button = addOffer(Green, forVideo, upper, 15, [this] { m_video->play(); });
+    m_forVideo.waiting = buttonFace(Green, waitingRow(offerLook()), FaceMiddle)
+                             .hidden()
+                             .on(panel())
+                             .at(getVisibleSize().width / 2, upper);
 
     auto price = digits(format("%d", Price), "NoMovesLayer/goldNum/", -1).cascading();
     auto forGold = row(6, { picture("CommonResources/gold.png"), price, smallStick() });
@@ -142,19 +148,11 @@ void NoMoreMovesLayer::payGold()
 void NoMoreMovesLayer::checkRefreshView()
 {
     if (VideoOffer::isAvailable())
-        return showWaiting(false);
+        return m_forVideo.show(VideoButton::Look::Ready);
     if (gameUser()->getGoldCoinsNum() >= Price)
         return;
-    showWaiting(true);
+    m_forVideo.show(VideoButton::Look::Waiting);
     VideoOffer::prepare();
-}
-
-void NoMoreMovesLayer::showWaiting(bool waits)
-{
-    if (!m_videoItem || !m_waitingItem)
-        return;
-    m_videoItem->setVisible(!waits);
-    m_waitingItem->setVisible(waits);
 }
 
 void NoMoreMovesLayer::grant()

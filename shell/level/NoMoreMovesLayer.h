@@ -2,6 +2,7 @@
 
 #include "cardgame/model/GameData.h"
 #include "framework/widgets/Resources.h"
+#include "kit/VideoButton.h"
 #include "kit/popups/Popup.h"
 #include "stage/skeleton/SkeletonNode.h"
 
@@ -25,19 +26,19 @@ private:
     void addScene();
     void addFreeOffer(float upper, float lower);
     void addPaidOffers(float upper, float lower);
-    stage::Node* addOffer(const char* image, stage::Node* content, float y, float index, stage::Callback take);
+    // Null when the stick does not help: then it only looks like a button.
+    QVMenuItemNormalSprite* addOffer(
+        const char* image, stage::Node* content, float y, float index, stage::Callback take);
 
     void payGold();
     void checkRefreshView();
-    void showWaiting(bool waits);
     void grant();
     void stop(Code how);
 
     quorvane::Resources m_resources { "AlertLayer/NoMovesLayer.plist", "MainMenu/MainCollection.plist" };
     stage::Ref<GameData> m_deal;
     VideoOffer* m_video = nullptr;
-    stage::Node* m_videoItem = nullptr;
-    stage::Node* m_waitingItem = nullptr;
+    VideoButton m_forVideo;
     stage::SkeletonNode* m_clown = nullptr;
     // Some deals are beyond the stick too. Nothing is taken for it then.
     bool m_stickHelps = false;

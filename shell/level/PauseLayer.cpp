@@ -55,9 +55,3 @@ void PauseLayer::addChoice(Code code, const char* icon, const char* textId, floa
     };
     button(face, choose).on(menu()).at(getVisibleSize().width / 2, y);
 }
-
-void PauseLayer::onBackKey()
-{
-    if (canClose())
-        close();
-}

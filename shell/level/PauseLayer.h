@@ -15,7 +15,7 @@ public:
     using Popup::init;
     bool init(bool showNewDeal, bool showReplay);
 
-    void onBackKey() override;
+    void onBackKey() override { close(); }
 
 private:
     void addChoice(Code code, const char* icon, const char* textId, float y);

@@ -22,7 +22,7 @@ static void putOn(Tip board, Node* node, Point share) { put(node).on(board).with
 static Tip warning(const char* textId, const std::vector<Node*>& stakes)
 {
     auto tip = board();
-    putOn(tip, words(textId).lines(0, -4).scale(0.9f).fit(500_px / 0.9f), InBubble);
+    putOn(tip, words(textId).lines(0, -4).scale(0.9f).fit(500_px), InBubble);
     putOn(tip, row(30_px, stakes), BesideClown);
     return tip;
 }
@@ -50,7 +50,7 @@ static Tip losesPrize(CollectionData* collection)
         putOn(tip, bar, InBubble);
         bar->showCollectionFull();
     }
-    putOn(tip, words("NoMoreMove_CollectionFull_Des").scale(0.9f).fit(276_px / 0.9f), BesideClown);
+    putOn(tip, words("NoMoreMove_CollectionFull_Des").scale(0.9f).fit(276_px), BesideClown);
     return tip;
 }
 

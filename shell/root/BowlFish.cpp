@@ -12,7 +12,7 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int InView = 15;
+static constexpr int InView = FishbowlData::FishInView;
 // A bought fish joins the others while its presentation ends.
 static constexpr double Presentation = 4.3, JoinsAfter = 3.5;
 static constexpr Point PresentedOffCentre { 50, 0 };

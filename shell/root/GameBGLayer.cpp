@@ -4,6 +4,7 @@
 #include "data/AppInfo.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "data/SaveNow.h"
 #include "kit/SceneOf.h"
 #include "kit/guides/GuideLayer.h"
@@ -44,9 +45,9 @@ bool GameBGLayer::init()
     showBowlInUse();
 
     setTouchEnabled(true);
-    observe("GameBgDidChanged", [this] { didChangedAquarium(); });
-    observe("DidTouchedFish", [this](Object* fish) { didTouchedFish(fish); });
-    observe("DisplayGamePause", [this] { needToDisplayGamePause(); });
+    observe(kGameBgDidChanged, [this] { didChangedAquarium(); });
+    observe(kDidTouchedFish, [this](Object* fish) { didTouchedFish(fish); });
+    observe(kDisplayGamePause, [this] { needToDisplayGamePause(); });
     return true;
 }
 

@@ -34,10 +34,8 @@ bool GamePauseLayer::init()
     return true;
 }
 
-void GamePauseLayer::layerDismiss()
+void GamePauseLayer::goAway()
 {
-    if (!canClose())
-        return;
     auto* user = gameUser();
     if (user->checkCanDisplayGamePauseAds() && appSetting()->getIsReturnGameAdsEnable()
         && QVAdController::showInterstitialAd())

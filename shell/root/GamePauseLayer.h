@@ -10,9 +10,9 @@ public:
 
     static GamePauseLayer* create() { return stage::make<GamePauseLayer>(); }
     bool init() override;
-    void layerDismiss() override;
 
 private:
+    void goAway() override;
     void didDismissActionDone() override;
 
     quorvane::Resources m_resources { "AlertLayer/GamePauseLayer.plist" };

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "data/SaveNow.h"
 #include "editor/TestLayer.h"
 #include "framework/bridge/QVLocalNotification.h"
@@ -75,7 +76,7 @@ void GameApplication::toForeground()
 {
     auto* user = gameUser();
     if (m_wasAway && !user->getIsPlayingAds() && !user->getDidShowGamePause() && user->checkCanDisplayGamePauseAds())
-        post("DisplayGamePause");
+        post(kDisplayGamePause);
     Sound::shared().resumeMusic();
     Sound::shared().resumeEffects();
     // The way back from an ad or a store ends it.

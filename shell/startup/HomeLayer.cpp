@@ -62,6 +62,9 @@ void HomeLayer::loadRecords()
     auto* user = gameUser();
     auto* config = gameConfig();
     config->decryptGameCfg();
+    // A later version may have dropped the bowl of an event.
+    if (!config->getFishbowlConfigIndex(user->getFishbowlID()))
+        user->setFishbowlID(1);
     config->checkNormalLevelMaxBorder(user->getPlayLevelNum());
     config->check3CardLevelMaxBorder(user->getPlayLevelNum3Cards());
     QVDateKitHelper::sharedDateKitHelper()->requestServerTime(ServerTimeout);

@@ -29,7 +29,7 @@ bool GuidePanel::init(std::string_view text, Callback gotIt)
     paper.on(this).centred();
     speech(text, 0.86f, { 270, 104_px }).on(this).at(width / 2, height - 208_px);
 
-    auto words = caption("GuideChangedAquarium_Btn", LabelStyle::WhiteOnGreen).scale(0.7f).fit(156_px / 0.7f);
+    auto words = caption("GuideChangedAquarium_Btn", LabelStyle::WhiteOnGreen).scale(0.7f).fit(156_px);
     captionButton("GuideAuqariumLayer/btn.png", words, std::move(gotIt))
         .on(put(Menu::create()).on(this, 2).at(0, 0))
         .at(width / 2, height - 298_px);

@@ -1,4 +1,5 @@
 #include "aquarium/DecorationSprite.h"
+#include "aquarium/bowls/AquariumScrollNode.h"
 #include "aquarium/bowls/AquariumSquareNode.h"
 #include "aquarium/fishshop/BuyLayer.h"
 #include "aquarium/fishshop/FishItemSprite.h"
@@ -6,12 +7,13 @@
 #include "aquarium/fishshop/SquareSprites.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
+#include "events/mapevents/MapEventsShopLayer.h"
 #include "events/seamonster/SeaCannonItemSprite.h"
 #include "framework/bridge/QVAdController.h"
-#include "hub/bottom/BtmItemSprite.h"
+#include "hub/bottom/MainBottomLayer.h"
 #include "hub/top/MainTopItemSprite.h"
 #include "kit/Words.h"
-#include "kit/counters/Counter.h"
 #include "kit/guides/GuideLayer.h"
 #include "minigames/map/MiniLevelPointSprite.h"
 #include "shell/tutorial/GuidePanel.h"
@@ -35,7 +37,6 @@ static constexpr float FromTheSide = -48;
 static constexpr float RoomForClown = 460;
 
 static Point inWindow(float x, float y) { return { x * windowSize().width, y * windowSize().height }; }
-static Point fromTop(float x, float below) { return { x, windowSize().height - below }; }
 
 static void addCopy(GuideLayer& guide, Node* copy, Point place)
 {
@@ -65,18 +66,12 @@ static bool hasRoomForFish()
 
 // --- The tabs of the hub
 
-static Point tabSpot(MainBottomItemType tab)
-{
-    using enum MainBottomItemType;
-    return { tab == Fishbowls ? 65_px : tab == FishShop ? 192_px : windowSize().width - 192_px, 69_px };
-}
-
 static void addTabCopy(GuideLayer& guide, MainBottomItemType tab, Callback pressed)
 {
     QVAdController::dismissBannerAd();
     auto* copy = BtmItemSprite::create(tab, guide.onPress(std::move(pressed)), false);
     picture("GuideLayer/halo.png").scale(HaloScale).on(copy, -1).centred().run(breathe(HaloScale));
-    addCopy(guide, copy, tabSpot(tab));
+    addCopy(guide, copy, MainBottomLayer::tabPlace(tab));
 }
 
 // --- Guides that wait for a touch
@@ -139,7 +134,7 @@ static void fishItemAction(GuideLayer& guide)
 static void showFirstFishCell(GuideLayer& guide)
 {
     guide.moveGuideSprite(inWindow(0.55f, 0.5f) - Point { 0, 190 });
-    float side = QVLanguageHelper::getIsArabic() ? -1 : 1;
+    float side = onward();
     guide.showArrowSprite(FishScrollNode::firstCellPlace() + authored(Point { 170 * side, -50 }), 130 * side);
     guide.nextStep(0.3, [&] {
         auto* fish = gameUser()->getFishDataInAllFishForID(FirstFish);
@@ -164,12 +159,14 @@ static void miniGameLevelStartItemAction(GuideLayer& guide)
 
 static void showFirstMiniLevel(GuideLayer& guide)
 {
-    static constexpr Point FirstPoint { 381, 238 };
-    guide.moveGuideSprite(FirstPoint + Point { -145, 150 });
-    guide.showArrowSprite(FirstPoint + Point { 0, 70 });
-    guide.nextStep(0.3, [&] {
+    auto* level = gameUser()->getMiniLevelData(FirstMiniLevel);
+    // The map opens at its foot.
+    Point place = level->getMapPosition();
+    guide.moveGuideSprite(place + Point { -145, 150 });
+    guide.showArrowSprite(place + Point { 0, 70 });
+    guide.nextStep(0.3, [=, &guide] {
         auto pressed = guide.onPress([&] { miniGameLevelStartItemAction(guide); });
-        addCopy(guide, MiniLevelPointSprite::create(gameUser()->getMiniLevelData(FirstMiniLevel), pressed), FirstPoint);
+        addCopy(guide, MiniLevelPointSprite::create(level, pressed), place);
     });
 }
 
@@ -184,7 +181,7 @@ static void showMapEventsBowlCard(GuideLayer& guide)
         if (!bowl)
             return;
         bowl->setDidOpened(true);
-        Point place = fromTop(windowCentre().x, notched(462_px, 538_px));
+        Point place = AquariumScrollNode::firstMapEventsCardPlace();
         auto pressed = guide.onPress([&] { finishWith(guide, Item::MapEventsBowl); }, SoundEffect::TipsShow);
         addCopy(guide, AquariumSquareNode::create(bowl, pressed, AquariumNodeFrom::List), place);
         guide.showFinerSprite(place);
@@ -215,7 +212,7 @@ static void mapEventsShopFishItemAction(GuideLayer& guide)
 {
     stepAside(guide, Item::MapEventsFishCell, 0.1, 1);
     guide.nextStep(1.1, [&] {
-        Point place = windowCentre() + Point { 165_px, -405_px };
+        Point place = MapEventsShopLayer::buyPlace();
         auto pressed = guide.onPress([&] { mapEventsBuyFishItemAction(guide); });
         addCopy(guide, captionButton("MapEventsShop/buyGBtn.png", "MapEventsShop_Buy_Btn", pressed), place);
         guide.showFinerSprite(place + Point { 48, -6 });
@@ -231,7 +228,7 @@ static void mapEventsShopItemAction(GuideLayer& guide)
         if (!fish)
             return;
         fish->setDidBuyFish(true);
-        Point place = windowCentre() + Point { QVLanguageHelper::getIsArabic() ? 216_px : -216_px, 176_px };
+        Point place = MapEventsShopLayer::firstFishPlace();
         addCopy(guide, FishSquareItemSprite::create(fish, guide.onPress([&] { mapEventsShopFishItemAction(guide); })),
             place);
         guide.showFinerSprite(place + Point { 30, -10 });
@@ -294,7 +291,8 @@ static void showTabGuide(GuideLayer& guide, const TabGuide& row)
         guide.report(row.pressed);
         row.goOn(guide);
     });
-    guide.showArrowSprite({ tabSpot(row.tab).x, 2.7f * tabSpot(row.tab).y });
+    Point tab = MainBottomLayer::tabPlace(row.tab);
+    guide.showArrowSprite({ tab.x, 2.7f * tab.y });
 }
 
 // --- Guides that are a panel over a tab
@@ -351,7 +349,7 @@ static void showPanelGuide(GuideLayer& guide, const PanelGuide& row)
         guide.endGuide(true);
     }));
     row.fill(guide, *panel);
-    guide.addPanel(put(panel).at(tabSpot(row.tab).x, 110_px), GuidePanel::ShowTime);
+    guide.addPanel(put(panel).at(MainBottomLayer::tabPlace(row.tab).x, 110_px), GuidePanel::ShowTime);
     addTabCopy(guide, row.tab, [&] { finishWith(guide, row.pressed); });
 }
 

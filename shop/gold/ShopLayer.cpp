@@ -194,15 +194,6 @@ void ShopLayer::didPurchaseProduct(IAPProduct* product)
 void ShopLayer::showPurchasedLayer(int gold, bool removedAds, int shells)
 {
     m_granting = false;
-    PurchasedLayer::showOnceIn(this, gold, removedAds, shells, PurchaseNodeFrom::Shop);
+    openInside<PurchasedLayer>(gold, removedAds, shells, PurchaseNodeFrom::Shop);
 }
 
-void ShopLayer::shopLayerDismiss()
-{
-    if (!canClose())
-        return;
-    if (auto* purchased = childPopup())
-        purchased->layerDismiss();
-    else
-        popAlert();
-}

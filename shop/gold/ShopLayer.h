@@ -22,7 +22,7 @@ public:
     // Unless one is open already.
     void showPurchasedLayer(int gold, bool removedAds, int shells);
     // While a purchase is being celebrated, that ends instead.
-    void shopLayerDismiss();
+    void shopLayerDismiss() { layerDismiss(); }
 
     // For gold that flies into its counter: locked from the first call to the second.
     void showCollectGoldAction();
@@ -35,7 +35,6 @@ public:
     void didRestoreRemovAds(stage::Object*);
 
     bool canClose() const override { return Popup::canClose() && !m_granting; }
-    void layerDismiss() override { shopLayerDismiss(); }
     void layerIsLock() override;
     void layerIsUnlock() override;
 
@@ -46,6 +45,7 @@ private:
     std::vector<stage::Node*> makeCells();
     void showIapProductSprites();
     void showStarted() override;
+    void goAway() override { popAlert(); }
     void didPurchaseProduct(IAPProduct* product);
     void shopMoreCellNodeDelegate_DidSelected() override;
 

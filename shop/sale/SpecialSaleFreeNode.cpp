@@ -20,7 +20,7 @@ static constexpr float TitleWidth = 190, WordsWidth = 220;
 bool SpecialSaleFreeNode::init()
 {
     auto ground = offerCard(Card);
-    auto text = caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(0.75f).fit(144_px / 0.75f);
+    auto text = caption("LuckyCard_Claim", LabelStyle::WhiteOnGreen).scale(0.75f).fit(144_px);
     m_button = buttonFace("SpecialSaleLayer/claim.png", text, 0.55f);
     if (!ground || !m_button)
         return false;

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/CounterItems.h"
@@ -90,16 +91,6 @@ void SpecialSaleLayer::dismiss()
     }
 }
 
-void SpecialSaleLayer::layerDismiss()
-{
-    if (!canClose())
-        return;
-    if (auto* purchased = childPopup())
-        purchased->layerDismiss();
-    else
-        dismiss();
-}
-
 void SpecialSaleLayer::layerIsLock()
 {
     Popup::layerIsLock();
@@ -165,5 +156,5 @@ void SpecialSaleLayer::didPurchaseProduct(IAPProduct* product)
 void SpecialSaleLayer::showPurchasedLayer(int gold, bool removedAds, int shells)
 {
     m_granting = false;
-    PurchasedLayer::showOnceIn(this, gold, removedAds, shells, PurchaseNodeFrom::SpecialSale);
+    openInside<PurchasedLayer>(gold, removedAds, shells, PurchaseNodeFrom::SpecialSale);
 }

@@ -29,8 +29,6 @@ public:
     using Popup::dismiss;
     void dismiss() override;
     bool canClose() const override { return Popup::canClose() && !m_claiming && !m_granting; }
-    // While a purchase is being celebrated, that ends instead.
-    void layerDismiss() override;
     void layerIsLock() override;
     void layerIsUnlock() override;
 

@@ -2,8 +2,8 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
-#include "kit/counters/Counter.h"
 #include "stage/base/Notifications.h"
 
 using namespace quorvane;

@@ -4,8 +4,6 @@
 
 // What looking at, buying and choosing a card theme does to the player's records. Nothing here saves.
 
-inline constexpr char kCardThemesDidChanged[] = "CardThemesDidChanged";
-
 // The theme in use is owned; a locked one comes up for sale with the bowl of its number. A status never goes down.
 void updateThemeStatus(CardThemeData* theme);
 // Puts it on the table.

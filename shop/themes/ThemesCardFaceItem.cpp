@@ -18,7 +18,7 @@ static Node* plainWord(const char* textId, float room)
 {
     constexpr float Scale = 0.82f;
     constexpr Color Violet { 81, 39, 165 };
-    return caption(textId, LabelStyle::Plain).color(Violet).scale(Scale).fit(room / Scale);
+    return caption(textId, LabelStyle::Plain).color(Violet).scale(Scale).fit(room);
 }
 
 bool ThemesCardFaceItem::init(CardThemeData* theme, Callback pressed)

@@ -55,14 +55,12 @@ void ThemesLayer::showList()
     float length = std::max(view.height, authored(2 * FirstRow + RowPitch * float(rows - 1)));
     auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(belowTop(312));
     list->setContentSize({ view.width, length });
-    auto cells = put(QVIgnoreMoveMenu::create()).size(list->getContentSize()).cascadingOpacity().on(list).at(0, 0);
-    cells->setClipToBounds(true);
-    m_cellMenu = cells;
+    m_cellMenu = listMenu(list).size(list->getContentSize()).cascadingOpacity();
 
     for (int i = 0; i < count; ++i) {
         auto* theme = gameUser()->getCardThemeDataForID(CardThemesID(i + 1));
         auto cell = put(ThemesCardFaceItem::create(theme, [=, this] { cellPressed(theme); }));
-        cell.on(cells)
+        cell.on(m_cellMenu)
             .at(authored(FirstColumn + ColumnPitch * float(i % Columns)),
                 length - authored(FirstRow + RowPitch * float(i / Columns)))
             .mirrored();
@@ -89,7 +87,7 @@ void ThemesLayer::dismiss()
 {
     if (isMoving())
         return;
-    hiddenTipsNode();
+    m_tip.close();
     Popup::dismiss();
     m_cellMenu->run(fadeOut(0.3));
 }
@@ -103,7 +101,7 @@ void ThemesLayer::cellPressed(CardThemeData* theme)
     playSound(SoundEffect::TipsShow);
     if (theme->getCardThemeStatus() == CardThemeStatus::Locked)
         return showTipsNode(theme->getCardThemesID());
-    hiddenTipsNode();
+    m_tip.close();
     if (theme->getCardThemeStatus() == CardThemeStatus::ForSale)
         pushAlert(BuyThemesLayer::create(theme));
     else if (theme->getCardThemesID() != gameUser()->getCardThemesID())
@@ -120,7 +118,7 @@ void ThemesLayer::switchTo(CardThemesID theme)
 
 void ThemesLayer::magnifierPressed(Object* number)
 {
-    hiddenTipsNode();
+    m_tip.close();
     auto* theme = as<QVNumber>(number);
     if (!theme)
         return;
@@ -135,22 +133,12 @@ void ThemesLayer::showTipsNode(CardThemesID theme)
     std::string bowl = FishbowlData::getTitleStr(theme);
     if (bowl.empty())
         return;
-    if (m_tip)
-        m_tip->removeFromParent();
     auto tip = picture("ThemesLayer/tipsBG.png").cascadingOpacity().on(panel(), 10).within(0.5f, 0.55f);
     std::string name = std::string(gameText(bowl)) + " " + std::string(gameText("Themes_Tips_Des2"));
-    caption("Themes_Tips_Des").scale(0.86f).fit(620_px).opacity(230).on(tip).within(0.5f, 0.72f);
-    readingRow(12_px, { themeBowl(theme).scale(0.65f), label(name).scale(0.86f).fit(540_px).opacity(230) })
+    caption("Themes_Tips_Des").scale(0.86f).fit(533_px).opacity(230).on(tip).within(0.5f, 0.72f);
+    readingRow(12_px, { themeBowl(theme).scale(0.65f), label(name).scale(0.86f).fit(464_px).opacity(230) })
         .on(tip)
         .within(0.5f, 0.34f);
-    m_tip = tip.opacity(0).scale(0.52f).run(sequence(
-        together(fadeIn(0.1), scaleTo(0.1, 1), moveBy(0.1, { 0, 40_px })), moveBy(0.8, { 0, 45_px }), fadeOut(1)));
-}
-
-void ThemesLayer::hiddenTipsNode()
-{
-    if (auto* tip = std::exchange(m_tip, nullptr)) {
-        tip->stopAllActions();
-        tip->run(sequence(popOut(), removeSelf()));
-    }
+    m_tip.show(tip.opacity(0).scale(0.52f).run(sequence(
+        together(fadeIn(0.1), scaleTo(0.1, 1), moveBy(0.1, { 0, 40_px })), moveBy(0.8, { 0, 45_px }), fadeOut(1))));
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
+#include "kit/TipBubble.h"
 #include "kit/popups/HeroPopup.h"
 #include "shop/themes/ThemesCardFaceItem.h"
 
@@ -30,11 +31,10 @@ private:
     void magnifierPressed(stage::Object* number);
     void switchTo(CardThemesID theme);
     void showTipsNode(CardThemesID theme);
-    void hiddenTipsNode();
 
     quorvane::Resources m_resources { "AlertLayer/ThemesLayer.plist" };
     stage::Menu* m_cellMenu = nullptr;
     std::vector<ThemesCardFaceItem*> m_cells;
-    stage::Node* m_tip = nullptr;
+    TipBubble m_tip;
     bool m_switching = false;
 };

@@ -3,6 +3,7 @@
 #include "stage/draw/Program.h"
 
 #include <array>
+#include <cstdint>
 #include <vector>
 
 namespace stage {

@@ -1,5 +1,6 @@
 #include "stage/files/Files.h"
 
+#include <cerrno>
 #include <cstdio>
 #include <fcntl.h>
 #include <iostream>
@@ -8,10 +9,25 @@
 
 namespace stage {
 
+static constexpr int MostTries = 10;
+// In microseconds.
+static constexpr useconds_t BetweenTries = 10000;
+
+// A disk may fail for a moment: only "there is no such thing" is believed at once.
+template <class Call> static auto patiently(Call call)
+{
+    auto result = call();
+    for (int tries = 1; result < 0 && errno != ENOENT && errno != ENOTDIR && tries < MostTries; ++tries) {
+        usleep(BetweenTries);
+        result = call();
+    }
+    return result;
+}
+
 static bool isFile(const std::string& path)
 {
     struct stat info;
-    return stat(path.c_str(), &info) == 0 && S_ISREG(info.st_mode);
+    return patiently([&] { return stat(path.c_str(), &info); }) == 0 && S_ISREG(info.st_mode);
 }
 
 static std::string withSeparator(std::string folder)
@@ -55,24 +71,21 @@ std::string Files::find(std::string_view name) const
 std::optional<std::string> Files::read(std::string_view name) const
 {
     std::string path = find(name);
-    int file = path.empty() ? -1 : open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    int file = path.empty() ? -1 : patiently([&] { return open(path.c_str(), O_RDONLY | O_CLOEXEC); });
     if (file < 0) {
         missing(name);
         return {};
     }
     struct stat info;
-    std::string bytes(fstat(file, &info) == 0 ? size_t(info.st_size) : 0, '\0');
-    size_t done = 0;
-    while (done < bytes.size()) {
-        ssize_t got = ::read(file, bytes.data() + done, bytes.size() - done);
-        if (got <= 0)
-            break;
+    bool whole = patiently([&] { return fstat(file, &info); }) == 0;
+    std::string bytes(whole ? size_t(info.st_size) : 0, '\0');
+    for (size_t done = 0; whole && done < bytes.size();) {
+        ssize_t got = patiently([&] { return ::read(file, bytes.data() + done, bytes.size() - done); });
+        whole = got > 0;
         done += size_t(got);
     }
     close(file);
-    if (done < bytes.size())
-        return {};
-    return bytes;
+    return whole ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
 bool Files::createFolder(const std::string& path) const
@@ -82,6 +95,18 @@ bool Files::createFolder(const std::string& path) const
     mkdir(path.c_str(), 0755);
     struct stat info;
     return stat(path.c_str(), &info) == 0 && S_ISDIR(info.st_mode);
+}
+
+// A new name in a folder reaches the disk with the folder.
+static bool syncFolderOf(const std::string& path)
+{
+    int folder = open((path.substr(0, path.rfind('/') + 1) + '.').c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+    if (folder < 0)
+        return false;
+    // Some file systems cannot be asked.
+    bool synced = fsync(folder) == 0 || errno == EINVAL;
+    close(folder);
+    return synced;
 }
 
 bool Files::write(const std::string& path, std::string_view bytes, bool lasting) const
@@ -100,7 +125,7 @@ bool Files::write(const std::string& path, std::string_view bytes, bool lasting)
     written = (!lasting || fsync(file) == 0) && written;
     written = close(file) == 0 && written;
     if (written && rename(beside.c_str(), path.c_str()) == 0)
-        return true;
+        return !lasting || syncFolderOf(path);
     unlink(beside.c_str());
     return false;
 }

@@ -33,7 +33,7 @@ public:
     // True when the folder exists afterwards.
     bool createFolder(const std::string& path) const;
     // Writes beside the target and renames over it: true only when everything was written, else the old file stays.
-    // Creates no folders. `lasting` waits for the disk, so that the file outlives a power cut as well.
+    // Creates no folders. `lasting` waits for the disk, and is true only when the file outlives a power cut as well.
     bool write(const std::string& path, std::string_view bytes, bool lasting = true) const;
 
     // Tests and the gallery have what is missing named on standard error, each name once.

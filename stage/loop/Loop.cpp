@@ -56,6 +56,7 @@ void Loop::runQueue()
 void Loop::start()
 {
     m_stopped = m_ended = false;
+    m_touches.cancelAll();
     m_fresh = true;
 }
 
@@ -63,11 +64,12 @@ void Loop::frame(double seconds, Canvas* canvas)
 {
     if (m_stopped || m_ended)
         return;
-    seconds = m_fresh ? 0 : std::clamp(seconds, 0.0, LongestFrame);
+    seconds = m_fresh ? 0 : std::max(seconds, 0.0);
     m_fresh = false;
     m_inFrame = true;
     ++m_frame;
     m_time += seconds;
+    seconds = std::min(seconds, LongestFrame);
 
     advance(seconds);
     if (canvas && !m_stopped) {
@@ -104,6 +106,7 @@ void Loop::changeScene()
 {
     if (!m_next)
         return;
+    m_touches.cancelAll();
     // A request during a fade ends that fade at once.
     fade(m_fadeLength);
     Ref<Scene> next = std::move(m_next);

@@ -32,11 +32,12 @@ public:
     // One frame of any length, driven by the host, a test or the gallery. Null draws nothing.
     void frame(double seconds, Canvas* canvas);
     unsigned long frameNumber() const { return m_frame; }
-    // The seconds of all frames so far: what a finger's speed is measured by, so that a run can be repeated.
+    // The seconds of all frames so far, also of long ones: what a finger's speed is measured by, so that a run can be
+    // repeated.
     double time() const { return m_time; }
     bool isInFrame() const { return m_inFrame; }
 
-    // While stopped nothing advances; the first frame afterwards takes no time.
+    // While stopped nothing advances; the first frame afterwards takes no time, and hears no touch from before it.
     void stop() { m_stopped = true; }
     void start();
     bool isStopped() const { return m_stopped; }

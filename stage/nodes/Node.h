@@ -137,9 +137,10 @@ public:
     void setUpdating(bool on);
     virtual void update(float) { }
 
-    // A notification, heard whenever the node is on the stage; the second form also while it is not. Both end with the
-    // node, and another callback for the same name takes the place of the first.
+    // Hears a notification while the node is on the stage. It ends with the node, and another callback for the same
+    // name takes its place.
     void observe(std::string_view name, Callback callback);
+    // Hears it off the stage too.
     void observeAlways(std::string_view name, Callback callback);
 
     // Stops the own actions and callbacks, not those of the children.

@@ -36,15 +36,18 @@ SkeletonNode::Track& SkeletonNode::track(int number)
     return m_tracks[size_t(std::max(number, 0))];
 }
 
-void SkeletonNode::setAnimation(std::string_view name, bool loop, int number)
+float SkeletonNode::setAnimation(std::string_view name, bool loop, int number)
 {
     const SkeletonAnimation* animation = m_data->find(name);
-    if (!animation)
-        return Files::shared().missing("animation " + std::string(name));
+    if (!animation) {
+        Files::shared().missing("animation " + std::string(name));
+        return 0;
+    }
     Track& track = this->track(number);
     track.queue.clear();
     start(track, { animation, loop });
     track.startFrame = Loop::shared().frameNumber();
+    return animation->length;
 }
 
 void SkeletonNode::queueAnimation(std::string_view name, bool loop, int number)

@@ -19,9 +19,10 @@ public:
 
     SkeletonData* getData() const { return m_data; }
 
-    // Replaces what plays, from its start. Played once, it rests on its last pose. An unknown name changes nothing.
-    // Several tracks play at once; a higher one has the last word on what its animation moves.
-    void setAnimation(std::string_view name, bool loop, int track = 0);
+    // Replaces what plays, from its start, and answers its seconds. Played once, it rests on its last pose. An unknown
+    // name changes nothing and answers 0. Several tracks play at once; a higher one has the last word on what its
+    // animation moves.
+    float setAnimation(std::string_view name, bool loop, int track = 0);
     // Starts after the present one, which ends its round first; at once when there is none.
     void queueAnimation(std::string_view name, bool loop, int track = 0);
     void clearTrack(int track);

@@ -3,7 +3,6 @@
 #include "stage/files/Files.h"
 
 #include <SDL.h>
-#include <SDL_mixer.h>
 #include <algorithm>
 #include <cmath>
 
@@ -12,9 +11,6 @@ namespace stage {
 static constexpr int Rate = 44100;
 // Samples mixed at once: a fiftieth of a second behind the picture.
 static constexpr int Chunk = 1024;
-
-void Sound::Free::operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
-void Sound::Free::operator()(_Mix_Music* music) const { Mix_FreeMusic(music); }
 
 Sound& Sound::shared()
 {

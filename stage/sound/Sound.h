@@ -1,13 +1,11 @@
 #pragma once
 
+#include <SDL_mixer.h>
 #include <array>
 #include <map>
 #include <memory>
 #include <string>
 #include <string_view>
-
-struct Mix_Chunk;
-struct _Mix_Music;
 
 namespace stage {
 
@@ -44,8 +42,8 @@ private:
         bool loops = false;
     };
     struct Free {
-        void operator()(Mix_Chunk* chunk) const;
-        void operator()(_Mix_Music* music) const;
+        void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
+        void operator()(Mix_Music* music) const { Mix_FreeMusic(music); }
     };
 
     Sound();
@@ -58,7 +56,7 @@ private:
     std::string m_musicFile;
     // The music is read from here while it plays.
     std::string m_musicBytes;
-    std::unique_ptr<_Mix_Music, Free> m_music;
+    std::unique_ptr<Mix_Music, Free> m_music;
     std::map<std::string, std::unique_ptr<Mix_Chunk, Free>, std::less<>> m_effects;
     std::array<Voice, Voices> m_voices;
     int m_lastId = 0;

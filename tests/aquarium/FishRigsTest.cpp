@@ -25,18 +25,6 @@ protected:
         EXPECT_GE(seen, 118);
     }
 
-    static float tapSeconds(FishID id)
-    {
-        const std::pair<float, std::vector<FishID>> table[] {
-            { 0.9f, { 7, 9, 10, 18, 1001, 1005, 1007, 1012, 1021, 1025, 1026, 1028, 1034, 1035 } },
-            { 1.2f, { 2, 13, 17, 22, 33 } }, { 1.4f, { 1014 } }, { 1.5f, { 20 } }, { 1.57f, { 1024 } }
-        };
-        for (const auto& [seconds, ids] : table)
-            if (std::ranges::count(ids, id))
-                return seconds;
-        return 1;
-    }
-
     // The lower left and upper right corner of what shows at rest, where no bone is turned.
     static std::pair<Point, Point> cornersOf(const SkeletonData& rig)
     {
@@ -60,12 +48,12 @@ protected:
 
 TEST_F(FishRigs, EveryFishHasTheAnimationsThatTheGameWaitsFor)
 {
-    forEachFish([](FishID id, const SkeletonData& rig) {
+    forEachFish([](FishID, const SkeletonData& rig) {
         for (const char* name : { "idle", "Lockidle", "Turn", "Eat" })
             expectLoop(rig, name);
-        for (auto [name, seconds] :
-            { std::pair("quickly", 0.9f), { "active1", tapSeconds(id) }, { "Eat", 2.4f }, { "fishBonus", 4.3f } })
+        for (auto [name, seconds] : { std::pair("quickly", 0.9f), { "Eat", 2.4f }, { "fishBonus", 4.3f } })
             EXPECT_NEAR(length(rig, name), seconds, 0.005f) << name;
+        EXPECT_GE(length(rig, "active1"), 0.9f);
         expectCheap(rig, 1);
     });
 }

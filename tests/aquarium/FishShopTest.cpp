@@ -83,6 +83,9 @@ TEST_F(FishShop, SellsADecorationThatStaysWhereItLanded)
     ASSERT_TRUE(bought);
     Point landed = bought->getPosition();
     EXPECT_EQ(DecorationFloor().within(landed, bought->getFitContentSize()), landed);
+    play(1);
+    tapOn(bought);
+    EXPECT_TRUE(find<DecorationOPNode>());
 
     comeBackLater();
     EXPECT_EQ(find<DecorationSprite>()->getPosition(), landed);
@@ -92,20 +95,26 @@ TEST_F(FishShop, SellsADecorationThatStaysWhereItLanded)
     EXPECT_EQ(bowl()->getTotalExpNum(), pot->getBonusExpNum());
 }
 
-TEST_F(FishShop, PlacesAStoredFishForNothing)
+TEST_F(FishShop, PlacesWhatIsStoredForNothing)
 {
     own(0, 0);
     gameUser()->addSaveFishNum(1, 2);
+    listDecoration(1);
+    gameUser()->addSaveDecorationsForID(1, 2);
     arrive();
-    openShop();
-    EXPECT_TRUE(showing("Decoration_Stored", cell(1)));
-    tapOn(cell(1));
-    tapOn("Decoration_Place_btn");
-    ASSERT_TRUE(untilHubIsFree());
+    for (const char* tab : { "FishShop_Normal", "FishShop_Decorations" }) {
+        openShop(tab);
+        EXPECT_TRUE(showing("Decoration_Stored", cell(1)));
+        tapOn(cell(1));
+        tapOn("Decoration_Place_btn");
+        ASSERT_TRUE(untilHubIsFree());
+    }
 
     comeBackLater();
     EXPECT_EQ(kind(1)->getSavedNum(), 1);
     EXPECT_EQ(bowl()->getAllFishCounts(), 1);
+    EXPECT_EQ(gameUser()->getDecorationDataInAllForID(1)->getSavedNum(), 1);
+    EXPECT_EQ(bowl()->getAllDecorationCounts(), 1);
 }
 
 TEST_F(FishShop, TakesNothingWhenGoldOrRoomIsLacking)

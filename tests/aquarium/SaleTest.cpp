@@ -14,9 +14,11 @@ namespace {
 
 class Sale : public AtTheAquarium {
 protected:
-    void openList(const std::vector<FishID>& fish)
+    // Of the first bowl.
+    void openList(const std::vector<FishID>& fish, FishbowlID inUse = 1)
     {
         keep(fish);
+        gameUser()->setFishbowlID(inUse);
         own(0, 0);
         arrive();
         openTab(MainBottomItemType::Fishbowls);
@@ -24,12 +26,11 @@ protected:
         ASSERT_TRUE(find<SaleFishLayer>() && !find<AquariumLayer>());
     }
     // The first of its kind.
-    void tapFish(FishID id)
+    const Node* cellOf(FishID id)
     {
         auto cells = findAll<SaleFishItemSprite>();
         auto found = std::ranges::find(cells, id, &SaleFishItemSprite::getFishID);
-        ASSERT_NE(found, cells.end());
-        tapOn(*found);
+        return found == cells.end() ? nullptr : *found;
     }
     static int experienceOf(std::initializer_list<FishID> fish)
     {
@@ -46,12 +47,16 @@ using Selection = Data;
 
 TEST_F(Sale, PaysWhatItShowsAndNothingForFishFromEvents)
 {
-    openList({ MapEventsFish, RareFish, 3, EventsFish, 1 });
+    openList({ MapEventsFish, RareFish, 3, EventsFish, 1 }, 2);
     for (FishID id : { 3, RareFish, EventsFish, MapEventsFish })
-        tapFish(id);
+        tapOn(cellOf(id));
+    // Another finger rests on a fish that he keeps, and lifts when the question is there.
+    Point kept = middleOf(cellOf(1));
+    loop.touches().press(2, kept);
     tapOn("Decoration_Sale");
     auto* question = untilShown<SaleTipsLayer>();
     ASSERT_TRUE(question);
+    loop.touches().lift(2, kept);
     EXPECT_EQ(question->getGoldNum(), kind(3)->getPrice() / 2);
     EXPECT_EQ(question->getShellNum(), kind(RareFish)->getPrice() / 2);
     EXPECT_EQ(question->getExpNum(), experienceOf({ 3, RareFish }));
@@ -79,7 +84,7 @@ TEST_F(Sale, TheBarMakesRoomForTheBanner)
     using quorvane::QVAdController;
     sandbox("bannerHeight", "100");
     openList({ 1, 3 });
-    tapFish(3);
+    tapOn(cellOf(3));
     QVAdController::dismissBannerAd();
     play(2);
     auto* sell = showing("SaleFishLayer/saleBtn.png");
@@ -100,11 +105,11 @@ TEST_F(Sale, TheBarMakesRoomForTheBanner)
 TEST_F(Sale, FishFromEventsCanOnlyBeStored)
 {
     openList({ 1, 1, EventsFish });
-    tapFish(EventsFish);
+    tapOn(cellOf(EventsFish));
     tapOn("Decoration_Sale");
     EXPECT_FALSE(find<SaleTipsLayer>());
 
-    tapFish(1);
+    tapOn(cellOf(1));
     tapOn("SF_Move_Btn");
     tapOn("SF_Move_Btn", untilShown<SaleTipsLayer>());
     ASSERT_TRUE(untilHubIsFree());
@@ -121,15 +126,15 @@ TEST_F(Sale, ChangingOnesMindChangesNothing)
 {
     openList({ 1, 2 });
     // The second tap comes while the net is still on its way.
-    tapFish(1);
-    tapFish(1);
+    tapOn(cellOf(1));
+    tapOn(cellOf(1));
     tapOn("Decoration_Sale");
     tapOn("BuyFish_Cancle_Btn", untilShown<SaleTipsLayer>());
     ASSERT_TRUE(untilGone<SaleTipsLayer>());
-    tapFish(1);
+    tapOn(cellOf(1));
     EXPECT_TRUE(showing("SF_SelecteFish_Des") && !showing("SF_Move_Btn"));
 
-    tapFish(2);
+    tapOn(cellOf(2));
     backKey();
     EXPECT_TRUE(find<AquariumLayer>() && !find<SaleFishLayer>());
     EXPECT_EQ(bowl()->getAllFishCounts(), 2);

@@ -6,6 +6,7 @@
 #include "aquarium/bowls/ChangeAquariumLayer.h"
 #include "aquarium/bowls/NewStarsLayer.h"
 #include "aquarium/fishshop/ShopCell.h"
+#include "data/NotificationNames.h"
 #include "stage/base/Notifications.h"
 #include "tests/aquarium/AtTheAquarium.h"
 
@@ -91,7 +92,7 @@ TEST_F(Stars, OneThatWasSavedBeforeItWasShownComesWithTheNextPurchase)
     bowl(2)->checkForceUserWaittingAction();
     arrive();
     gameUser()->setFishbowlID(2);
-    post("GameBgDidChanged");
+    post(kGameBgDidChanged);
     ASSERT_EQ(find<AquariumSprite>()->getShownPercentage(), 100);
 
     buyFirstFish();

@@ -39,9 +39,10 @@ public:
                 return false;
         }
         restart();
-        bool won = deal->checkCanAutoWin() && finishDeal(deal);
+        if (deal->checkCanAutoWin())
+            finishDeal(deal);
         check();
-        return won;
+        return deal->checkWin();
     }
 
 private:
@@ -50,29 +51,31 @@ private:
         int score;
     };
 
-    void operation(int points, const std::function<bool(const CardSteps&)>& run)
+    template <class F> void operation(int points, F&& run)
     {
         history.push_back({ describe(deal), deal->getScore() });
-        ASSERT_TRUE(run([&](const CardStep& step) { score(step); })) << history.back().piles;
+        auto steps = run();
+        ASSERT_FALSE(steps.empty()) << history.back().piles;
+        score(steps);
         EXPECT_EQ(deal->getScore(), history.back().score + points) << history.back().piles;
         check();
     }
 
     // As the level screen counts: a gain once per operation, a loss for every card.
-    void score(const CardStep& step)
+    void score(const CardSteps& steps)
     {
-        int points = GameData::moveCardScore(step.from, step.to);
-        if (step.isFirst || points < 0)
-            deal->addScore(points);
+        for (const auto& step : steps) {
+            int points = GameData::moveCardScore(step.from, step.to);
+            if (step.isFirst || points < 0)
+                deal->addScore(points);
+        }
     }
 
     void draw()
     {
         if (deal->getIsEmpty_DeckStack() && !deal->getDiscardStackLastCard())
             return;
-        operation(0, [&](auto& tell) {
-            return deal->getIsEmpty_DeckStack() ? recycleCards(deal, tell) : drawCards(deal, tell);
-        });
+        operation(0, [&] { return deal->getIsEmpty_DeckStack() ? recycleCards(deal) : drawCards(deal); });
     }
 
     bool takeHint()
@@ -93,7 +96,7 @@ private:
         EXPECT_TRUE(deal->checkOperationIsLawful(card, to)) << describeMove(hint) << " in " << describe(deal);
         bool fromStock = hint->getOriginStackIndex() >= DeckStack, takesBack = isSuitStack(hint->getOriginStackIndex());
         int points = isSuitStack(to) ? (fromStock ? 25 : 20) : fromStock ? 10 : takesBack ? -20 : 0;
-        operation(points, [&](auto& tell) { return moveCards(deal, card, to, tell); });
+        operation(points, [&] { return moveCards(deal, card, to); });
         return true;
     }
 
@@ -102,7 +105,7 @@ private:
         Ref<RegretData> move = deal->findMagicStickMove();
         if (!move || sticks++ > 20)
             return false;
-        operation(0, [&](auto&) { return useMagicStick(deal, move); });
+        operation(0, [&] { return useMagicStick(deal, move); });
         return true;
     }
 
@@ -113,8 +116,9 @@ private:
             return;
         // The magic stick's moves neither gain nor lose points.
         bool stick = deal->getLastRegertCardStack()->getDidUsedMagicStick();
-        ASSERT_TRUE(undoLast(
-            deal, stick ? CardSteps() : [&](const CardStep& step) { score(step); }));
+        auto steps = undoLast(deal);
+        if (!stick)
+            score(steps);
         EXPECT_EQ(describe(deal), history.back().piles);
         EXPECT_EQ(deal->getScore(), history.back().score);
         history.pop_back();

@@ -1,3 +1,4 @@
+#include "data/NotificationNames.h"
 #include "tests/cardgame/OnTable.h"
 
 #include "data/AppSetting.h"
@@ -308,6 +309,31 @@ TEST_F(OnTable, TheMagicStickReachesBuriedCards)
     }
 }
 
+TEST_F(OnTable, ARunFliesNoFurtherThanItsPlaceOnALongPile)
+{
+    show(lay("0:|6h5s4h3s2hAs 6:2d3d4d5d6d7d|KsQhJsTh9s8h7s"));
+    auto* lowest = deal->getCardStackData(0)->getFirstCard();
+    tapCard(lowest);
+    Point place = table->layout().getPosForIndex(deal->getCardStackData(6), 13);
+    for (int i = 0; i < 60; ++i, frame())
+        EXPECT_GE(sprite(lowest)->getPosition().y, place.y - 0.01f) << i;
+    expectInPlace();
+}
+
+TEST_F(OnTable, TheDiscardPileClosesBehindTheMagicStickAndWhatFollowsIt)
+{
+    appSetting()->setQuickPlayEnable(true);
+    show(lay("0:9h|9d 1:9c 12:KsKdKcAc2c"));
+    Ref<RegretData> move = deal->findMagicStickMove();
+    ASSERT_TRUE(move);
+    table->layerIsLock();
+    play(table->usePropMagicStick(move, 0.8f) + 0.2);
+    table->usePropMagicStickDone();
+    settle();
+    EXPECT_EQ(describe(deal->getCardStackData(DiscardStack)), "12:KsKdKc");
+    expectInPlace();
+}
+
 static const char* AllButOne = "7:Ac2c3c4c5c6c7c8c9cTcJcQcKc 8:Ah2h3h4h5h6h7h8h9hThJhQhKh "
                                "9:As2s3s4s5s6s7s8s9sTsJsQsKs 10:Ad2d3d4d5d6d7d8d9dTdJdQd 3:Kd";
 
@@ -372,7 +398,7 @@ TEST_F(OnTable, SettingsChangeItInPlay)
     settle();
     expectInPlace();
     EXPECT_LT(sprite(deal->getDiscardStackLastCard())->getPosition().x, right.x);
-    post("CardThemesDidChanged");
+    post(kCardThemesDidChanged);
     expectInPlace();
 }
 

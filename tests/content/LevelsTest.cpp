@@ -46,7 +46,7 @@ protected:
             table.play(move);
         }
         EXPECT_TRUE(deal->checkCanAutoWin());
-        EXPECT_TRUE(finishDeal(deal));
+        finishDeal(deal);
         EXPECT_TRUE(deal->checkWin());
     }
 };
@@ -127,5 +127,6 @@ TEST_F(LevelsTest, TutorialIsWonByItsTouchPoints)
         ASSERT_FALSE(deal->checkNoMoreMoves());
         followHint();
     }
-    EXPECT_TRUE(finishDeal(deal));
+    finishDeal(deal);
+    EXPECT_TRUE(deal->checkWin());
 }

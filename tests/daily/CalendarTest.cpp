@@ -3,7 +3,9 @@
 #include "daily/challenge/DailyHelpNode.h"
 #include "daily/challenge/MonthScore.h"
 #include "framework/bridge/QVAdController.h"
+#include "framework/bridge/QVVideoAdCallback.h"
 #include "framework/widgets/QVProgressSprite.h"
+#include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
 #include "tests/support/Game.h"
 
@@ -64,15 +66,43 @@ TEST_F(Calendar, StartsTheDayPickedOnceAndOnlyAPastOneCostsAnAd)
     tapOn("DailyCh_Play_Btn");
 
     show();
+    Point button = middleOf(showing("DailyCh_Play_Btn"));
+    loop.touches().press(0, button);
+    frame();
+    post(kNotificationVideoAdsDidCache);
+    loop.touches().lift(0, button);
+    frame();
+
+    show();
     tapOn(calendar->menu()->itemAt(calendar->inWindow({ 126_px, 848_px })));
     play(0.4);
     EXPECT_TRUE(calendar->cell(29)->getIsSelected());
     tapOn(calendar->cell(12));
     EXPECT_FALSE(calendar->cell(29)->getIsSelected());
     EXPECT_TRUE(start());
-    EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 3, 1 }, { 2024, 2, 12 } }));
+    EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 3, 1 }, { 2024, 3, 1 }, { 2024, 2, 12 } }));
     EXPECT_EQ(gameUser()->getSelectedDailyChItemData(), records()->getDailyChItemDataForKey(2024, 2, 12));
     EXPECT_TRUE(gameUser()->getSelectedDailyChItemData()->getDidWatchVideo());
+}
+
+TEST_F(Calendar, LeftOpenOverMidnightItOpensTheNewDayAndTheNewMonth)
+{
+    show();
+    tapOn(calendar->cell(2));
+    EXPECT_FALSE(calendar->cell(2)->getIsSelected());
+    pass(12 * 60 * 60);
+    // As for a video or an award.
+    calendar->layerIsLock();
+    play(1.1);
+    EXPECT_FALSE(calendar->cell(2)->getIsSelected());
+    calendar->layerIsUnlock();
+    play(1.1);
+    EXPECT_TRUE(calendar->cell(2)->getIsSelected());
+
+    pass(30 * 24 * 60 * 60);
+    play(1.1);
+    tapOn(calendar->menu()->itemAt(calendar->inWindow({ calendar->getVisibleSize().width - 126_px, 848_px })));
+    EXPECT_EQ(calendar->shownMonth().month(), 4);
 }
 
 TEST_F(Calendar, AVideoUnlocksOneTryAtASilverDay)
@@ -145,6 +175,9 @@ TEST_F(Calendar, SilverTurnedToGoldCountsForTheTotalButNotForTheMonth)
     ASSERT_TRUE(until([this] { return !calendar->getIsLock(); }, 2.2));
     EXPECT_TRUE(showing("9x29") && showing("Total: 1") && showing("DailyChallengeLayer/fishMedal0.png"));
     EXPECT_TRUE(showing("CommonResources/dayGold.png", calendar->cell(9)));
+    EXPECT_TRUE(calendar->cell(29)->getIsSelected());
+    show();
+    EXPECT_EQ(records()->getTotalCrownNum(), 1);
     start();
     EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 2, 29 } }));
 }

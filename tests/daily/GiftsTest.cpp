@@ -104,15 +104,17 @@ TEST_F(SevenDays, AClaimIsPaidAndSavedOnceBeforeItsCoinsArrive)
 
 TEST_F(SevenDays, OnlyAWatchedVideoDoublesTheDay)
 {
-    openOn(5);
+    openOn(14);
+    int shells = gameUser()->getShellCoinsNum();
     failTwice("LuckyCard_Rewards");
     EXPECT_EQ(earned(), 0);
     tapOn("LuckyCard_Rewards");
-    ASSERT_TRUE(untilShowing("DailyBonus_TipsD7"));
+    ASSERT_TRUE(until([this] { return earned(); }));
     post(kNotificationVideoAdsCompleted);
     closeByOk();
-    EXPECT_EQ(earned(), 700);
-    EXPECT_EQ(gameUser()->getDailyDays(), 6);
+    EXPECT_EQ(earned(), 1000);
+    EXPECT_EQ(gameUser()->getShellCoinsNum(), shells + 80);
+    EXPECT_EQ(gameUser()->getDailyDays(), 1);
 }
 
 TEST_F(SevenDays, AFishDayWithoutAFishPaysItsRewardAndCloses)
@@ -123,6 +125,7 @@ TEST_F(SevenDays, AFishDayWithoutAFishPaysItsRewardAndCloses)
     open(DailyBonusLayer::create());
     EXPECT_FALSE(showing("LuckyCard_Rewards"));
     tapOn("LuckyCard_Claim");
+    EXPECT_TRUE(untilShowing("DailyBonus_TipsD7"));
     closeByOk();
     EXPECT_EQ(gameUser()->getShellCoinsNum(), shells + 20);
     EXPECT_EQ(gameUser()->getDailyDays(), 3);
@@ -152,7 +155,10 @@ TEST_F(Spin, TheFirstStopIsFreeAndPaysWhatItStopsOn)
     tapOn("LuckySpin_Stop_Btn");
     tapOn("LuckySpin_Stop_Btn");
     wheel->onBackKey();
+    // Whenever the game is ended.
+    int saved = earned();
     int gold = goldUnderThePointer();
+    EXPECT_EQ(saved, gold);
     EXPECT_EQ(earned(), gold);
     wheel->onBackKey();
     tapOn("LuckyCard_Rewards");
@@ -173,7 +179,10 @@ TEST_F(Spin, LaterStopsCostAVideoAndTheClaimMayDouble)
     failTwice("LuckySpin_Stop_Btn");
     EXPECT_EQ(earned() + gameUser()->getLuckySpinCount(), 0);
     tapOn("LuckySpin_Stop_Btn");
+    ASSERT_TRUE(until([] { return gameUser()->getLuckySpinCount() == 1; }));
+    int saved = earned();
     int gold = goldUnderThePointer();
+    EXPECT_EQ(saved, gold);
     tapOn("LuckyCard_Rewards");
     tapOn("LuckyCard_Rewards");
     EXPECT_TRUE(untilGone<LuckySpinLayer>());

@@ -1,4 +1,5 @@
 #include "data/Days.h"
+#include "data/AppInfo.h"
 #include "tests/support/Data.h"
 
 #include <gmock/gmock.h>
@@ -7,11 +8,46 @@ using namespace quorvane;
 
 namespace {
 
+// As the C library takes them.
+constexpr char Berlin[] = "CET-1CEST,M3.5.0,M10.5.0/3", NewYork[] = "EST5EDT,M3.2.0,M11.1.0", Honolulu[] = "HST10",
+               Moscow[] = "MSK-3", Tokyo[] = "JST-9";
+
 class Days : public Data {
 protected:
+    ~Days() override { goToPlace("UTC"); }
+    static void goToPlace(const char* zone)
+    {
+        setenv("TZ", zone, 1);
+        tzset();
+    }
     void goToDate(int year, int month, int day, int hour = 12, int minute = 0, int second = 0)
     {
         goTo(QVDate::createWithFields(year, month, day, hour, minute, second)->getSecondsSince1970());
+    }
+    // Takes what a look at the hub offers.
+    static std::vector<std::string> takeGifts()
+    {
+        auto* user = gameUser();
+        std::vector<std::string> gifts;
+        if (appInfo()->checkUserStartGameTime())
+            gifts.push_back("short waits");
+        user->checkResetAllFrogData();
+        if (user->checkTreasureFrogEnable()) {
+            gifts.push_back("frog");
+            user->getFrogData()->completedAllBonus();
+        }
+        if (user->checkDailyBonusForDaysEnable()) {
+            user->checkCollectContinue();
+            gifts.push_back("bonus");
+            user->setNextDailyBonusCoolTimeForDays();
+            user->addDailyDays();
+        }
+        if (user->canCollectDailyBonus()) {
+            gifts.push_back("cards");
+            while (user->getLuckyCardRemainBonusNum())
+                user->addLuckyCardBonusNum();
+        }
+        return gifts;
     }
 };
 
@@ -25,7 +61,6 @@ TEST_F(Days, BeginWhenTheNetworkSaysSo)
     goToDate(2021, 3, 5, 23, 58, 30);
     receiveServerTime(60);
     EXPECT_EQ(user->getServerLocalTime(), 60);
-    EXPECT_EQ(user->getServerLocalBonusTime(), 90);
 
     EXPECT_TRUE(user->canCollectDailyBonus());
     for (int cards = 3; cards; --cards) {
@@ -34,10 +69,143 @@ TEST_F(Days, BeginWhenTheNetworkSaysSo)
         user->addLuckyCardBonusNum();
     }
     user->addLuckySpinCountNum();
+    user->getSeaMonsterData()->addVideoCount(2);
+    user->getMapEventsData()->addVideoBonusCount(2);
     EXPECT_FALSE(user->canCollectDailyBonus());
     pass(90);
     EXPECT_TRUE(user->canCollectDailyBonus());
     EXPECT_EQ(user->getLuckySpinCount(), 0);
+    EXPECT_EQ(user->getSeaMonsterData()->getVideoCount(), 0);
+    EXPECT_EQ(user->getMapEventsData()->getVideoBonusCount(), 0);
+}
+
+TEST_F(Days, BringTheirGiftsOnceAfterAClockThatWasWrong)
+{
+    const std::vector<std::string> all { "short waits", "frog", "bonus", "cards" };
+    for (auto* place : { Berlin, Honolulu, Tokyo }) {
+        for (double wrong : { 30 * Day, Day, -30 * Day }) {
+            SCOPED_TRACE(testing::Message() << place << ", wrong by " << wrong / Day << " days");
+            restart();
+            goToPlace(place);
+            goToDate(2024, 3, 1);
+            receiveServerTime();
+            gameUser()->setPlayGameCount(6);
+            EXPECT_EQ(takeGifts(), all);
+            pass(wrong);
+            takeGifts();
+            pass(-wrong);
+            takeGifts();
+            // Summer time begins in Berlin.
+            for (int day = 2; day < 40; ++day) {
+                goToDate(2024, 3, day, 0);
+                EXPECT_EQ(takeGifts(), all) << day;
+                goToDate(2024, 3, day, 23, 59, 59);
+                EXPECT_EQ(takeGifts(), std::vector<std::string> {}) << day;
+            }
+        }
+    }
+}
+
+TEST_F(Days, AreNoLongerForWhoFliesEast)
+{
+    goToPlace(Berlin);
+    goToDate(2024, 3, 1);
+    receiveServerTime();
+    gameUser()->setPlayGameCount(6);
+    EXPECT_EQ(takeGifts().size(), 4u);
+    pass(3 * 3600);
+    goToPlace(Moscow);
+    EXPECT_EQ(takeGifts().size(), 0u);
+    goToDate(2024, 3, 2);
+    EXPECT_EQ(takeGifts().size(), 4u);
+}
+
+TEST_F(Days, AreMissedOnlyWhenOneWentBy)
+{
+    struct {
+        const char *from, *to;
+        int month, day;
+    } journeys[] = {
+        // The clocks change in the night after.
+        { Berlin, Berlin, 10, 26 },
+        { Berlin, Berlin, 3, 30 },
+        { Berlin, NewYork, 5, 1 },
+        { Berlin, Honolulu, 5, 1 },
+        { Berlin, Tokyo, 5, 1 },
+        { Honolulu, Tokyo, 5, 1 },
+    };
+    for (auto [from, to, month, day] : journeys) {
+        SCOPED_TRACE(testing::Message() << from << " to " << to << " on " << day << "." << month);
+        restart();
+        auto* user = gameUser();
+        user->setPlayGameCount(6);
+        user->setDidClaimDailyD7fish(true);
+        goToPlace(from);
+        goToDate(2024, month, day, 0, 1);
+        receiveServerTime();
+        takeGifts();
+        goToPlace(to);
+        goToDate(2024, month, day + 1, 23, 59);
+        takeGifts();
+        EXPECT_EQ(user->getDailyDays(), 3);
+        pass(Day + 120);
+        takeGifts();
+        EXPECT_EQ(user->getDailyDays(), 2);
+    }
+}
+
+TEST_F(Days, EndAnEventAfterAWeekThoughTheClockWasWrong)
+{
+    configure({ { "CollectionConfig", rows("ActiveID", 1, 2, { { "DurationDay", 7 } }) } });
+    auto ocean = [] { return gameUser()->getOceanPassData(); };
+    auto penguin = [] { return gameUser()->getPenguinData(); };
+    auto collection = [] { return gameUser()->getCollectionData(); };
+    auto monster = [] { return gameUser()->getSeaMonsterData(); };
+    auto mapEvent = [] { return gameUser()->getMapEventsData(); };
+    auto treasure = [] { return gameUser()->getEndlessTreasureData(); };
+    // The first two are running. The others have been played to their end, and the next begins after the week.
+    auto lasting = [&] {
+        mapEvent()->checkMapEventsAvailable(50);
+        monster()->checkSeaMonsterAvailable(21);
+        gameUser()->checkEndlessTreasureStart();
+        return std::vector<bool> { ocean()->checkOceanPassAvailable(21), penguin()->checkPenguinAvailabel(21),
+            !collection()->checkCollectionAvailable(21), monster()->getSeaMonsterStatus() == SeaMonsterStatus::Defeated,
+            mapEvent()->getMapEventsStatus() == MapEventsStatus::Closed,
+            treasure()->getEndlessTrStatus() == EndlessTrStatus::Over };
+    };
+
+    // They begin by a clock that is ahead, or the clock is behind for a while after that.
+    for (double ahead : { 30 * Day, 0.0 }) {
+        SCOPED_TRACE(ahead);
+        DataSource::forget();
+        gameUser()->setPlayGameCount(21);
+        receiveServerTime();
+        pass(ahead);
+        ocean()->setOceanPassStatus(OceanPassStatus::Running);
+        ocean()->setOceanPassCoolTime();
+        penguin()->setPenguinStatus(PenguinStatus::Running);
+        penguin()->setPenguinCoolTime();
+        collection()->setCollectionStatus(CollectionStatus::Waiting);
+        collection()->setCollectionCoolTime();
+        monster()->resetAllData();
+        monster()->setSeaMonsterStatus(SeaMonsterStatus::Defeated);
+        mapEvent()->resetAllData();
+        mapEvent()->setMapEventsStatus(MapEventsStatus::Closed);
+        gameUser()->checkEndlessTreasureStart();
+        treasure()->setEndlessTrStatus(EndlessTrStatus::Over);
+
+        const std::vector<bool> all(6, true), none(6, false);
+        pass(-30 * Day);
+        EXPECT_EQ(lasting(), all);
+        pass(30 * Day - ahead);
+        for (int day = 0; day < 7; ++day, pass(Day)) {
+            EXPECT_EQ(lasting(), all) << day;
+            DataSource::saveDataSource();
+            DataSource::forget();
+            receiveServerTime();
+        }
+        EXPECT_EQ(lasting(), none);
+    }
 }
 
 TEST_F(Days, ComeOnceAfterAStartJustBeforeMidnight)

@@ -137,6 +137,45 @@ TEST_F(JavaSide, PlaysAVideoFromBeginningToEnd)
     EXPECT_THAT(news(), ElementsAre("away", "back in the game", "VideoAdsDidShow", "VideoAdsDidDismiss"));
 }
 
+TEST_F(JavaSide, WakesTheGameOnlyWhenNothingIsInItsWay)
+{
+    QVAdController::prepareVideos();
+    news();
+    ASSERT_TRUE(QVAdController::showVideoAd());
+    auto pump = [](int times, bool isMinimised) {
+        while (times--)
+            desktop::pumpJava(isMinimised);
+    };
+    pump(1, true);
+    pump(1, false);
+    EXPECT_THAT(heard, ElementsAre("away")) << "below the video";
+    pump(10, true);
+    EXPECT_THAT(heard, ElementsAre("away")) << "minimised";
+    pump(1, false);
+    EXPECT_THAT(heard, ElementsAre("away", "back in the game"));
+}
+
+TEST_F(JavaSide, SavesWhatHasChangedBeforeAnythingCoversTheGame)
+{
+    QVAdController::prepareVideos();
+    QVAdController::prepareInterstitialAd();
+    frames();
+    auto buy = [] {
+        auto* store = IAPHelper::sharedIAPHelper();
+        store->purchaseProduct(store->getProduct(1));
+        return true;
+    };
+    for (bool (*cover)() : { QVAdController::showVideoAd, QVAdController::showInterstitialAd, +buy }) {
+        shipProducts();
+        gameUser()->addGoldCoinsNum(10);
+        int gold = gameUser()->getGoldCoinsNum();
+        EXPECT_TRUE(cover() && gameUser()->getIsPlayingAds());
+        restart();
+        EXPECT_EQ(gameUser()->getGoldCoinsNum(), gold);
+        frames();
+    }
+}
+
 // The unit's second chance included, and then silence until somebody asks again.
 TEST_F(JavaSide, TriesTheNextAdAfterOneThatFails)
 {
@@ -305,6 +344,11 @@ TEST_F(JavaSide, KeepsAPurchaseUntilTheGameKnowsWhatItPays)
     shipProducts();
     EXPECT_THAT(news(), ElementsAre("DidPurchaseProduct"));
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), 2000);
+
+    // Whether it may be bought again is asked at any time.
+    GameConfig::forget();
+    EXPECT_TRUE(JavaHelper.ask("isConsumableProduct", false, "driftwell.gold1"));
+    EXPECT_FALSE(JavaHelper.ask("isConsumableProduct", true, "driftwell.removeads"));
 }
 
 TEST_F(JavaSide, LeavesAnUnknownPurchaseForLater)

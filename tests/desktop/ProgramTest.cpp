@@ -49,11 +49,12 @@ protected:
 // Its own end is the one that saves.
 TEST_F(TheProgram, EndsByItselfWhenItIsToldTo)
 {
-    for (int signal : { SIGTERM, SIGINT }) {
+    for (auto [signal, times] : { std::pair(SIGTERM, 1), std::pair(SIGINT, 1), std::pair(SIGHUP, 2) }) {
         ASSERT_NO_FATAL_FAILURE(start("90x160", "0,600"));
         for (int tries = 0; tries < 2000 && threads() < 4; ++tries)
             usleep(10000);
-        kill(process, signal);
+        while (times--)
+            kill(process, signal);
         int status = waitForItsEnd();
         EXPECT_TRUE(WIFEXITED(status)) << signal;
         EXPECT_LE(decodePicture(Files::shared().read(shot).value_or("")).width, 90)
@@ -72,4 +73,14 @@ TEST_F(TheProgram, StandsUprightOnAWideScreen)
             different += std::abs(upright.at(x, y)[1] - wide.at(left + x, y)[1]) > 8;
     }
     EXPECT_LT(different, 500);
+}
+
+TEST(CommandLine, HelpsAndNamesTheLanguages)
+{
+    auto parse = [](std::vector<const char*> words) {
+        return desktop::Session::parse(int(words.size()), const_cast<char**>(words.data()));
+    };
+    EXPECT_TRUE(parse({ "play", "--help" }).asksForHelp);
+    EXPECT_EQ(parse({ "play", "--language", "ar" }).error, "");
+    EXPECT_NE(parse({ "play", "--language", "xx" }).error.find(" ar "), std::string::npos);
 }

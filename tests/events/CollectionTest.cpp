@@ -48,6 +48,7 @@ TEST(Pointer, EachFieldBeginsAtItsLeftEdge)
 
 TEST_F(Turntable, EachVideoMultipliesTheLevelsItemsAlthoughThePlayerTriesToLeaveAfterThePress)
 {
+    gameUser()->setUserDataChanged(false);
     video(Video::Watched);
     stopAt(5);
     tapOn("CommonResources/closeRed.png");
@@ -55,6 +56,7 @@ TEST_F(Turntable, EachVideoMultipliesTheLevelsItemsAlthoughThePlayerTriesToLeave
     tapToContinue();
     EXPECT_EQ(collection()->getTempTargetAddNum(), 15);
     EXPECT_EQ(collection()->getCollectionMultipleNum(), 5);
+    EXPECT_TRUE(gameUser()->getUserDataChanged());
 
     video(Video::Watched);
     stopAt(2);

@@ -1,6 +1,6 @@
+#include "data/NotificationNames.h"
 #include "events/BonusLayer.h"
 #include "events/mapevents/MapEventsCrystalsLayer.h"
-#include "kit/counters/Counter.h"
 #include "stage/base/Text.h"
 #include "tests/support/Game.h"
 

@@ -81,7 +81,7 @@ TEST_F(OceanPass, IsPlayedFromItsFirstViewToTheLastCardAndPaysEverythingOnce)
         ASSERT_EQ(gained(), all);
     }
     leaveAndBeEnded();
-    EXPECT_EQ(gained(), all);
+    EXPECT_EQ(gained(), (Prize { .gold = 22600, .shells = 461 }));
     EXPECT_FALSE(gameUser()->checkOceanPassEnable());
     EXPECT_EQ(gameUser()->getPenguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
 }
@@ -115,6 +115,15 @@ TEST_F(OceanPass, NoCakeIsLostOrCountedTwiceWheneverTheGameIsEnded)
         EXPECT_TRUE(showing("1X3") && card(6)->getDidCompletedTarget() && freeButton(7));
         close();
     }
+
+    // Just enough, and ended as the step is full.
+    month::startOceanPass(6)->addTargetAddNum(3);
+    gameUser()->setUserDataChanged(true);
+    open(OceanPassLayer::create());
+    ASSERT_TRUE(until([] { return track()->getDisplayNum() == 3; }));
+    leaveAndBeEnded();
+    openAtRest();
+    EXPECT_TRUE(showing("0X3") && freeButton(6));
 }
 
 TEST_F(OceanPass, TheLastStepOpensTheLastCardAlsoOnATallScreen)

@@ -144,13 +144,19 @@ TEST_F(Penguin, IsPlayedFromItsHelpToTheLastChestAndPaysEverythingOnce)
 
 TEST_F(Penguin, TheLastDiePaysItsTileAndItsChestOnceWheneverTheGameIsEnded)
 {
+    // The turn is settled, its moves are counted, the chest is paid.
+    const std::function<bool()> moments[] = {
+        [] { return record()->getTempMoveTilesAddNum() > 0; },
+        [] { return record()->checkBonusBoxType() > 0; },
+        [] { return record()->getDidClaimBonus1(); },
+    };
     Prize all;
-    for (double seconds : { 0.2, 1.8, 3.5, 5.2, 5.6, 7.0, 9.5 }) {
-        SCOPED_TRACE(seconds);
+    for (auto& hasCome : moments) {
+        SCOPED_TRACE(&hasCome - moments);
         start(119, 1, 1);
         load({ 1 });
         roll();
-        play(seconds);
+        ASSERT_TRUE(until(hasCome));
         leaveAndBeEnded();
         board = open(PenguinLayer::create(false));
         settle();
@@ -161,6 +167,24 @@ TEST_F(Penguin, TheLastDiePaysItsTileAndItsChestOnceWheneverTheGameIsEnded)
         restart();
         all = gained();
     }
+}
+
+TEST_F(Penguin, TheLastChestLeavesTheBoardAsItIsAlsoAfterARestart)
+{
+    start(599, 1, 3);
+    load({ 1 });
+    roll();
+    ASSERT_TRUE(until([] { return record()->getTotalMovesCount() == 600; }));
+    leaveAndBeEnded();
+    // As the hub does for its icon.
+    ASSERT_TRUE(gameUser()->checkPenguinAdventureEnable());
+    board = open(PenguinLayer::create(false));
+    ASSERT_TRUE(untilShown<PenguinBonusLayer>());
+    play(3.5);
+    tapOn("LuckyCard_Claim");
+    ASSERT_TRUE(untilGone<PenguinBonusLayer>());
+    EXPECT_EQ(record()->getTotalMovesCount(), 600);
+    EXPECT_EQ(record()->getDiceNum(), 2);
 }
 
 TEST_F(Penguin, ThreeVideosRollForFreeAndThenItAsksForALevel)
@@ -271,4 +295,5 @@ TEST_F(Penguin, ItsEndLeavesTheBoardOpenForTheLastDice)
     roll();
     settle();
     EXPECT_EQ(gained(), Prize { .gold = 320 });
+    EXPECT_TRUE(showing("Penguin_Free_Btn"));
 }

@@ -5,7 +5,6 @@
 
 #include <ostream>
 
-inline Prize operator+(Prize a, Prize b) { return { a.gold + b.gold, a.shells + b.shells }; }
 inline void PrintTo(Prize prize, std::ostream* out) { *out << prize.gold << " gold, " << prize.shells << " shells"; }
 
 // A player of a week, and what he gains from now on.

@@ -1,3 +1,4 @@
+#include "data/NotificationNames.h"
 #include "events/seamonster/FireCountNode.h"
 #include "events/seamonster/SeaMonsterHelpLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"

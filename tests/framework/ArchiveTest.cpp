@@ -7,6 +7,7 @@
 #include "framework/core/QVNumber.h"
 #include "stage/files/Files.h"
 
+#include <cerrno>
 #include <clocale>
 #include <csignal>
 #include <filesystem>
@@ -14,11 +15,31 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <sys/resource.h>
+#include <sys/syscall.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 using namespace quorvane;
 using namespace stage;
+
+// The disk: what was waited for, in its order, and how many reads will fail.
+static std::vector<std::string> awaited;
+static int failures = 0;
+
+extern "C" int fsync(int file)
+{
+    awaited.push_back(std::filesystem::read_symlink("/proc/self/fd/" + std::to_string(file)).filename());
+    return int(syscall(SYS_fsync, file));
+}
+
+extern "C" ssize_t read(int file, void* bytes, size_t size)
+{
+    if (failures == 0)
+        return syscall(SYS_read, file, bytes, size);
+    --failures;
+    errno = EIO;
+    return -1;
+}
 
 namespace {
 
@@ -159,6 +180,27 @@ TEST_F(Archive, RefusesWhatItCannotWrite)
     EXPECT_FALSE(QVKeyedArchiver::archiveDictionarytoFile(Dictionary::create(), Key, path() + "/no/folder"));
     EXPECT_FALSE(QVKeyedArchiver::copyFileWithPosixWay(path(), path() + "2"));
     EXPECT_FALSE(std::filesystem::exists(path()));
+    // Its twin can be written.
+    Files::shared().createFolder(path());
+    EXPECT_FALSE(save(1));
+}
+
+TEST_F(Archive, OutlivesAPowerCut)
+{
+    awaited.clear();
+    ASSERT_TRUE(save(1));
+    EXPECT_THAT(awaited, testing::ElementsAre("save.bin.new", "OutlivesAPowerCut"));
+}
+
+TEST_F(Archive, IsNotLostToADiskThatFailsForAMoment)
+{
+    ASSERT_TRUE(save(1));
+    failures = 4;
+    EXPECT_EQ(load(), 1);
+    failures = 1000;
+    EXPECT_EQ(load(), -2);
+    failures = 0;
+    EXPECT_EQ(load(), 1);
 }
 
 TEST_F(Archive, KeepsTheOldSaveOnAFullDisk)

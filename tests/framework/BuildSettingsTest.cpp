@@ -5,9 +5,10 @@
 
 using namespace quorvane;
 
-// The list is read once in a process.
+// Once found, the list stays for the process.
 TEST(BuildSettings, ComeFromAListOutsideTheSources)
 {
+    EXPECT_EQ(kAppsFlyerDEVKEY.text(), "");
     writeFile("BuildSettings.plist",
         "<plist><dict><key>kAppsFlyerDEVKEY</key><string>key</string>"
         "<key>kAdmobDefaultVideoID</key><string>unit</string></dict></plist>");

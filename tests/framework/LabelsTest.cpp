@@ -60,7 +60,7 @@ char id=98 x=0 y=0 width=20 height=20 xoffset=0 yoffset=0 xadvance=20 page=0
 
 TEST_F(Labels, FollowTheLanguageAndStayFitted)
 {
-    auto caption = liveCaption("Hello").scale(0.5f).fit(40);
+    auto caption = liveCaption("Hello").scale(0.5f).fit(20);
     auto unfitted = liveCaption("Hello");
     unfitted->setScale(0.7f);
     auto title = wording("title");

@@ -82,6 +82,17 @@ TEST_F(ListTest, AFingerThatRestsBeforeItLiftsFlingsNothing)
     EXPECT_NEAR(offset(), -100, 40);
 }
 
+TEST_F(ListTest, GlidesNoFartherAfterALongFrame)
+{
+    press({ 200, 400 });
+    loop.touches().move(0, { 200, 340 });
+    frame(0.3);
+    lift();
+    play(1);
+    // 60 points in the 0.32 seconds up to the lift; a twentieth less at each frame.
+    EXPECT_NEAR(offset(), -60 - 3.2f / 0.05f, 5);
+}
+
 TEST_F(ListTest, SpringsBackFromBothEnds)
 {
     struct Case {
@@ -155,6 +166,17 @@ TEST_F(ListTest, RightAgainAfterALockAndAfterLeaving)
     lift();
     list->setTouchEnabled(true);
 
+    // Grabbed again on its way back.
+    pullPastTheEnd();
+    lift();
+    play(0.2);
+    pullPastTheEnd();
+    list->setTouchEnabled(false);
+    play(1);
+    EXPECT_EQ(offset(), 0);
+    lift();
+    list->setTouchEnabled(true);
+
     pullPastTheEnd();
     lift();
     play(0.2);
@@ -163,6 +185,10 @@ TEST_F(ListTest, RightAgainAfterALockAndAfterLeaving)
     scene->addChild(list);
     EXPECT_EQ(offset(), 0);
 
+    pullPastTheEnd();
+    list->removeFromParent();
+    lift();
+    scene->addChild(list);
     pullPastTheEnd();
     lift();
     reported = -1;

@@ -130,6 +130,19 @@ TEST_F(ServerTime, FailsOnceWhenNobodyKnows)
     EXPECT_FALSE(QVDateKitHelper::sharedDateKitHelper()->isLoadingServerTime());
 }
 
+TEST_F(ServerTime, IsAskedForAgainWhenTheAnswerCameWhileTheGameWasAway)
+{
+    Server knowing("200 OK", "{\"servertimestamp\":1700000000123}");
+    kQVDateServerTimeUrl1 = knowing.url;
+    QVDateKitHelper::sharedDateKitHelper()->requestServerTime();
+    Http::shared().awaitAnswers();
+    setWallTime(wallTime() + 3600);
+    EXPECT_TRUE(runUntil([&] { return loaded > 0; }));
+    setWallTime(std::nullopt);
+    EXPECT_EQ(loaded, 1);
+    EXPECT_EQ(knowing.requests, 2);
+}
+
 TEST_F(ServerTime, BelievesOnlyWhatCanBeATime)
 {
     for (auto* answer : { "", "[]", "{}", "{\"servertimestamp\":0}", "{\"servertimestamp\":-5}",

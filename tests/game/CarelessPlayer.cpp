@@ -326,12 +326,13 @@ bool CarelessPlayer::pressButton(const Sight& sight)
     return true;
 }
 
+// One of them may stay down until what the other has opened is there.
 bool CarelessPlayer::pressTwo(const Sight& sight)
 {
     for (int finger = 0; finger < 2; ++finger) {
         Point place = somethingIn(sight);
         int begins = int(below(2));
-        stroke(place, place, begins, 2 - begins + oneOf({ 0, 0, 1, 10 }));
+        stroke(place, place, begins, 2 - begins + oneOf({ 0, 0, 1, 10, 40 }));
     }
     linger();
     return true;

@@ -3,7 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/IAPInfo.h"
-#include "data/Overdraft.h"
+#include "data/NotificationNames.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "shop/IAPCallback.h"

@@ -139,6 +139,8 @@ TEST_F(Bars, AVideoSkipsTheWaitOnlyWhenItIsWatched)
             EXPECT_TRUE(VideoOffer::isAvailable()) << "the next one is asked for";
         }
     }
+    tapOn<FeedFishItemSprite>();
+    EXPECT_TRUE(feedButtonShows("3"));
 }
 
 TEST_F(Bars, TheBackKeyClosesOnePopupAtATimeAndThenOffersToQuit)

@@ -9,6 +9,7 @@
 #include "aquarium/sale/SaleFishItemSprite.h"
 #include "aquarium/sale/SaleFishLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
+#include "hub/settings/QuitLayer.h"
 #include "tests/hub/OnHub.h"
 
 using namespace stage;
@@ -79,6 +80,10 @@ TEST_F(Flows, OnlyAnEventsFishFromTheStoreLeavesTheStore)
     hub->bowl().showStoredEventsFishAction(MapEventsFish);
     EXPECT_EQ(stored(MapEventsFish), 1);
     EXPECT_EQ(bowl()->getAllFishCounts(), 2);
+
+    while (gameUser()->addFishToFishbowl(1)) { }
+    hub->bowl().showStoredEventsFishAction(MapEventsFish);
+    EXPECT_EQ(stored(MapEventsFish), 1);
 }
 
 TEST_F(Flows, TheFishOfTheDailyBonusIsSavedWithItsDayAlsoWhileAnotherIsPresented)
@@ -175,11 +180,14 @@ TEST_F(Flows, AnotherBowlIsPresentedBehindTheCurtain)
     tapOn(findAll<AquariumNode>().at(1));
     EXPECT_EQ(asked, (Names { "curtain", "hide fish" }));
     EXPECT_TRUE(gameUser()->getFishbowlID() == 2 && gameUser()->getUserDataChanged());
+    backKey();
     play(1.1);
     EXPECT_TRUE(find<AquariumLayer>());
     play(0.2);
     EXPECT_TRUE(!find<AquariumLayer>() && openTab() == Play);
     EXPECT_EQ(sitThrough(), Names { "ChangeAquariumLayer" });
+    backKey();
+    EXPECT_TRUE(untilShown<QuitLayer>(1));
 }
 
 TEST_F(Flows, AGuideOpensTheShopOnItsOwnPageAndEndsTheChain)

@@ -207,6 +207,15 @@ TEST_F(Chain, TheBackKeyWorksAfterADecorationWasUnlocked)
     skipGuides();
     enterAtRest();
     ASSERT_EQ(gameUser()->getDecorationDataInAllForID(1)->getDecorationStatus(), DecorationStatus::Listed);
+    // A fish and a decoration, each in a run that comes although the chain is done.
+    winLevels(2);
+    for (int run = 0; run < 2; ++run) {
+        hub->doNextAction();
+        ASSERT_TRUE(untilShown<FishUnlockLayer>());
+        backKey();
+        ASSERT_TRUE(untilGone<FishUnlockLayer>());
+    }
+    ASSERT_EQ(gameUser()->getDecorationDataInAllForID(2)->getDecorationStatus(), DecorationStatus::Listed);
     backKey();
     EXPECT_TRUE(untilShown<QuitLayer>(1));
 }
@@ -237,6 +246,25 @@ TEST_F(Chain, ItGoesOnAfterAnyPopupThatWasThereBeforeIt)
     untilShown<BuyFishLayer>()->onBackKey();
     ASSERT_TRUE(untilGone<BuyFishLayer>());
     EXPECT_THAT(sitThrough(), testing::Contains("FishUnlockLayer"));
+}
+
+TEST_F(Chain, AStarBoughtWhileARunIsPendingIsAnnounced)
+{
+    beQuietPlayer();
+    for (auto from : { MainMenuFrom::MiniGame, MainMenuFrom::Normal }) {
+        enter(from);
+        play(1);
+        tapTab(MainBottomItemType::FishShop);
+        if (from == MainMenuFrom::Normal) {
+            gameUser()->addGoldChangeNum(10);
+            hub->goldFlyChangeAction();
+        }
+        auto* bowl = gameUser()->getInUseFishbowlData();
+        bowl->addLastAddExpNum(bowl->getCurStarRemainExpNum());
+        hub->bowl().showBuyFishAction(1);
+        EXPECT_EQ(sitThrough(), Names { "NewStarsLayer" });
+        EXPECT_LT(find<AquariumSprite>()->getShownPercentage(), 100);
+    }
 }
 
 TEST_F(Chain, AStarWaitsForAPopupThatIsInItsWay)

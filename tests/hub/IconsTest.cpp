@@ -151,7 +151,7 @@ TEST_F(Icons, AnEventThatEndsWhileItsCrystalsFlyDoesNotLockTheHub)
     gameUser()->addGoldChangeNum(10);
     enter();
     ASSERT_TRUE(until([this] { return icon(MapEventsShop)->isCollecting(); }));
-    pass(30 * 24 * 60 * 60);
+    gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::Closed);
     hub->topBar()->refreshMapEventsView();
     ASSERT_FALSE(icon(MapEventsShop));
     sitThrough();

@@ -184,9 +184,11 @@ TEST_F(MapEvents, APackBoughtFromTheShopIsShownThereAndPaysForAFish)
     tapOn<BonusLayer>();
     ASSERT_TRUE(untilGone<BonusLayer>());
     EXPECT_FALSE(find<MapEventsPackageLayer>());
+    EXPECT_EQ(crystals(), paid);
+    own(firstWare(true).price());
     lookAt(true);
     tapOn(Buy);
-    EXPECT_EQ(crystals(), paid - firstWare(true).price());
+    EXPECT_EQ(crystals(), 0);
 }
 
 TEST_F(MapEvents, TheHubsOfferPaysItsGiftAndAPackOnceEach)
@@ -297,6 +299,7 @@ TEST_F(MapEvents, TheShopsGuideEndsWithWorkingBarsAlsoWhenTheBowlIsFull)
         ASSERT_TRUE(untilShown<GuideLayer>());
         for (int step = 0; step < 3; ++step) {
             play(2.5);
+            EXPECT_FALSE(find<MapEventsHelpLayer>()) << step;
             tapOn(find<MenuItem>(find<GuideLayer>()));
         }
         ASSERT_TRUE(untilGone<GuideLayer>());

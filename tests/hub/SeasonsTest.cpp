@@ -1,4 +1,5 @@
 #include "tools/month/Seasons.h"
+#include "data/Days.h"
 #include "events/collection/CollectionBonusLayer.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/collection/CollectionRules.h"
@@ -49,7 +50,7 @@ TEST_F(Seasons, TheCollectionPaysEachOfItsStepsOnce)
         auto prize
             = stepPrize(collection()->getBonusType(), collection()->getBonusNum(), collection()->getBonusMultipleNum());
         ASSERT_TRUE(prize);
-        owned = { owned.gold + prize.gold, owned.shells + prize.shells };
+        owned = owned + prize;
         ASSERT_TRUE(untilGone<CollectionBonusLayer>());
     }
     EXPECT_TRUE(until([this] { return barsWork(); }));
@@ -77,6 +78,30 @@ TEST_F(Seasons, AStepOfTheCollectionIsPaidOnceWheneverTheGameIsEnded)
     }
 }
 
+TEST_F(Seasons, AFilledStepIsStillPaidWhenTheGameWasEndedOverItsRewardEvenAfterItsWeek)
+{
+    for (auto [step, days] : { std::pair(1, 0), { 1, 8 }, { 18, 0 }, { 18, 8 } }) {
+        SCOPED_TRACE(testing::Message() << "step " << step << ", " << days << " days away");
+        month::startCollection(step);
+        collection()->addTargetAddNum(collection()->getTargetNum() - collection()->getDisplayNum());
+        enter();
+        ASSERT_TRUE(untilShown<CollectionBonusLayer>());
+        auto prize
+            = stepPrize(collection()->getBonusType(), collection()->getBonusNum(), collection()->getBonusMultipleNum());
+        Prize owned { gold() + prize.gold, gameUser()->getShellCoinsNum() + prize.shells };
+        pass(31);
+        leaveFor(days * Day);
+        restart();
+        enter();
+        claimStep();
+        ASSERT_TRUE(untilGone<CollectionBonusLayer>());
+        EXPECT_EQ((Prize { gold(), gameUser()->getShellCoinsNum() }), owned);
+        EXPECT_EQ(collection()->getCollectionStatus(),
+            step == 1 && !days ? CollectionStatus::Running : CollectionStatus::Waiting);
+        sitThrough();
+    }
+}
+
 TEST_F(Seasons, TheChainGoesOnWhenALaterStepHasWaitedForTheCollectionsStart)
 {
     collection()->setCollectionStatus(CollectionStatus::Start);
@@ -92,7 +117,7 @@ TEST_F(Seasons, TheChainGoesOnWhenALaterStepHasWaitedForTheCollectionsStart)
 
 TEST_F(Seasons, TheCollectionsBarOpensItsPopupWhichStartsOneLevel)
 {
-    month::startCollection(2);
+    EXPECT_GT(month::startCollection(2)->getBonusMultipleNum(), 0);
     enterAtRest();
     tapOn<CollectionItemSprite>();
     EXPECT_TRUE(showing("10X20", untilShown<CollectionLayer>()));

@@ -1,5 +1,6 @@
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
+#include "data/NotificationNames.h"
 #include "hub/settings/LanguageLayer.h"
 #include "hub/settings/QuitLayer.h"
 #include "hub/settings/RateUsLayer.h"
@@ -46,7 +47,7 @@ private:
 TEST_F(Settings, EveryChoiceTakesEffectAndWaitsToBeSaved)
 {
     openSettings();
-    int &hand = heard("LeftHandedChanged"), &hints = heard("AutoHintsChanged");
+    int &hand = heard(kLeftHandedChanged), &hints = heard(kAutoHintsChanged);
     struct {
         const char* tapped;
         bool (*changed)();

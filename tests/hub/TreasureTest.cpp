@@ -141,6 +141,19 @@ TEST_F(Treasure, APurchaseThatArrivesAfterClosingStillTakesItsCell)
     }
 }
 
+TEST_F(Treasure, APurchaseThatArrivesRightAfterATapClosesTheChainUpToTheTop)
+{
+    standAt(FirstPackage - 1);
+    openFromHub();
+    float top = middleOf(cell(FirstPackage - 1)).y;
+    tapCell(FirstPackage - 1);
+    IAPHelper::sharedIAPHelper()->purchaseProduct(IAPHelper::sharedIAPHelper()->getProductEndlessTreasurePKG(1));
+    ASSERT_TRUE(until([this] { return !cell(FirstPackage); }));
+    ASSERT_TRUE(untilFree());
+    play(0.5);
+    EXPECT_NEAR(middleOf(cell(FirstPackage + 1)).y, top, 1);
+}
+
 TEST_F(Treasure, ItOpensByItselfOnceAndTheHubGoesOnAfterIt)
 {
     standAt(1);

@@ -7,6 +7,7 @@
 #include "kit/PressArea.h"
 #include "kit/VideoOffer.h"
 #include "kit/counters/GoldSprite.h"
+#include "kit/guides/GuideLayer.h"
 #include "kit/popups/HelpLayer.h"
 #include "kit/popups/Popups.h"
 #include "kit/rewards/RewardPopup.h"
@@ -119,6 +120,9 @@ TEST_F(Kit, ASilentVideoLetsGoAndStillPaysIfItWasWatched)
     EXPECT_FALSE(popup->canClose());
     silently(2);
     EXPECT_TRUE(popup->canClose());
+    post(kNotificationVideoAdsCompleted);
+    EXPECT_EQ(popup->paid, 1) << "at once: the popup may be closing";
+    EXPECT_TRUE(popup->canClose());
     play(2);
     EXPECT_EQ(popup->paid, 1);
     EXPECT_EQ(popup->closed, 1);
@@ -172,6 +176,41 @@ TEST_F(Kit, AFingerThatHasLeftPressesNoMore)
     EXPECT_EQ(pressed, 0);
     tap({ 149, 149 });
     EXPECT_EQ(pressed, 1) << "at the rim, which the button leaves as it shrinks";
+}
+
+TEST_F(Kit, WhatOpensTakesTheFingersOffWhatLiesBelow)
+{
+    int pressed = 0;
+    PressArea::on(box({ 100, 100, 50, 50 }), [&] { ++pressed; });
+    const std::pair<const char*, std::function<void()>> openings[] = {
+        { "popup", [&] { Notice::create()->showInNode(scene); } },
+        { "guide", [&] { GuideLayer::open(GuideKind::Cannon, scene, nullptr, { 200, 200 }); } },
+        { "scene", [&] { loop.replaceScene(Scene::create(), 0.3); } },
+    };
+    for (auto& [name, open] : openings) {
+        loop.touches().press(1, { 120, 120 });
+        frame();
+        open();
+        frame();
+        loop.touches().lift(1, { 120, 120 });
+        frame();
+        EXPECT_EQ(std::exchange(pressed, 0), 0) << name;
+        for (int tag : { Notice::Tag, GuideLayer::Tag })
+            scene->removeChild(scene->childByTag(tag));
+    }
+}
+
+TEST_F(Kit, WhatIsOpenInsideAPopupClosesFirst)
+{
+    auto* outer = open(Notice::create());
+    outer->openInside<Notice>();
+    EXPECT_FALSE(outer->openInside<Notice>());
+    play(1);
+    for (size_t left : { 1, 0 }) {
+        outer->layerDismiss();
+        play(1);
+        EXPECT_EQ(findAll<Notice>().size(), left);
+    }
 }
 
 TEST_F(Kit, AHelpPageTakesNoTapUntilItsStepsHaveCome)
@@ -339,6 +378,15 @@ TEST_F(Kit, GoldIsAddedAtOnceAndCountedUpToTheCoin)
     EXPECT_EQ(shown[0], "20000001");
     EXPECT_EQ(shown[1], "20000101");
     EXPECT_EQ(shown.back(), "20001501");
+}
+
+TEST_F(Kit, AFlightCountsUpByWhatFlies)
+{
+    auto gold = put(GoldSprite::create(GoldSpFrom::Plain)).on(scene);
+    // Besides, there is a prize that a popup will present.
+    gameUser()->addGoldCoinsNum(100 + 5000);
+    play(gold->showClaimGoldUIAction(100, windowCentre()));
+    EXPECT_EQ(gold->number()->getString(), "1600");
 }
 
 TEST_F(Kit, AFedFishsCoinReachesEveryCounterOfGold)

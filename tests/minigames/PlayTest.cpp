@@ -1,10 +1,13 @@
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
+#include "data/NotificationNames.h"
 #include "minigames/MiniFailedLayer.h"
 #include "minigames/MiniGameLayer.h"
 #include "minigames/MiniSuccessLayer.h"
+#include "minigames/line/LineEatFishLayer.h"
 #include "minigames/line/LineFingerSprite.h"
 #include "minigames/line/LineFishSprite.h"
+#include "minigames/towers/EatFishLayer.h"
 #include "stage/loop/View.h"
 #include "tests/minigames/MiniGames.h"
 #include "tests/support/Interstitials.h"
@@ -132,7 +135,7 @@ TEST_F(Play, AWinIsSavedBeforeItsClaimAndClaimedOnce)
     int gold = gameUser()->getGoldCoinsNum(), announced = 0;
     start(1);
     EXPECT_FALSE(showing(Close));
-    scene->observe("GoldNumDidChanged", [&] { ++announced; });
+    scene->observe(kGoldNumDidChanged, [&] { ++announced; });
     followHints();
     auto* dialog = untilShown<MiniSuccessLayer>();
     ASSERT_TRUE(dialog);

@@ -1,3 +1,4 @@
+#include "data/NotificationNames.h"
 #include "minigames/rescue/SaveFishFailLayer.h"
 #include "minigames/rescue/SaveHummerLayer.h"
 #include "minigames/rescue/SaveSuccessLayer.h"
@@ -36,7 +37,7 @@ protected:
     void leaveSeconds(int seconds) { deal()->setSavePlayTime(GameData::RescueSeconds - seconds); }
     void comeBackFromHomeScreen()
     {
-        post("DisplayGamePause");
+        post(kDisplayGamePause);
         auto* popup = untilShown<GamePauseLayer>();
         ASSERT_TRUE(popup);
         popup->removeFromParent();

@@ -1,6 +1,7 @@
 #include "cardgame/table/CardLayer.h"
 #include "minigames/MiniGameLayer.h"
 #include "minigames/MiniSuccessLayer.h"
+#include "minigames/line/LineEatFishLayer.h"
 #include "minigames/line/LineFishSprite.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"

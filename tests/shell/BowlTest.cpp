@@ -175,6 +175,36 @@ TEST_F(Bowl, ADraggedDecorationStaysWithinItsLimits)
     EXPECT_EQ(taps, 1);
 }
 
+TEST_F(Bowl, ADecorationThatLeavesUnderTheFingerStaysWithinItsLimitsToo)
+{
+    auto* sprite = place(1, { 240, 200 });
+    Ref<DecorationData> record = sprite->getDecorationData();
+    auto& touches = loop.touches();
+    touches.press(1, middleOf(sprite));
+    touches.move(1, { 240, 5 });
+    frame();
+    EXPECT_LT(sprite->getPosition().y, 5);
+    EXPECT_EQ(record->getPosY(), 200);
+    decorations->hiddenAllDecorationsSprite();
+    EXPECT_EQ(record->getPosY(), 232 / 1.6f);
+    touches.lift(1, { 240, 5 });
+}
+
+TEST_F(Bowl, ADecorationAnswersATapAsLongAsItsRigDoes)
+{
+    constexpr DecorationsID Slow = 5;
+    auto* sprite = place(Slow, { 240, 200 });
+    auto* rig = find<SkeletonNode>(sprite);
+    bool idled = false;
+    rig->onEnded([&](std::string_view name) { idled = name == "idle"; });
+    tapOn(sprite);
+    play(rig->getData()->find("Selected")->length + rig->getData()->find("idle")->length - 0.1);
+    EXPECT_FALSE(idled);
+    play(0.2);
+    EXPECT_TRUE(idled);
+    rig->onEnded({});
+}
+
 TEST_F(Bowl, ADecorationIsSoldOrStoredOnce)
 {
     int price = place(1, { 100, 200 })->getDiscountPrice();

@@ -20,6 +20,9 @@ struct Challenge {
     // Days that pass between the pick and the win.
     int late;
     CalendarDate today;
+    // Levels won before. From the fifteenth on, a first try pays shells too.
+    int wins;
+    int shells;
 };
 void PrintTo(const Challenge& challenge, std::ostream* out) { *out << challenge.name; }
 
@@ -47,7 +50,7 @@ using TableVideos = OnLevel;
 
 TEST_P(DailyChallenge, ADayPickedAndWonGetsItsCrown)
 {
-    auto [name, picked, late, today] = GetParam();
+    auto [name, picked, late, today, wins, shells] = GetParam();
     setWallTime(QVDate::createWithFields(today.year, today.month, today.day, 12)->getSecondsSince1970());
     launchQuietly();
     tapOn("MainMenu/dailyChallenged.png");
@@ -61,6 +64,8 @@ TEST_P(DailyChallenge, ADayPickedAndWonGetsItsCrown)
     tapOn("DailyCh_Play_Btn", calendar);
     ASSERT_TRUE(untilShown<GameLayer>());
     pass(late * 86400);
+    while (gameUser()->getPlaySuccessNum() < wins)
+        gameUser()->addPlaySuccessNum();
     ASSERT_TRUE(winByTouches(find<CardLayer>(), [this] { frame(); }));
 
     ASSERT_TRUE(calendar = untilShown<DailyChallengeLayer>(20));
@@ -72,12 +77,13 @@ TEST_P(DailyChallenge, ADayPickedAndWonGetsItsCrown)
     auto* day = records->getDailyChItemDataForKey(picked.year, picked.month, picked.day);
     EXPECT_EQ(day->getCrownType(), DailyChItemCrownType::Gold);
     EXPECT_EQ(records->getTotalCrownNum(), 1);
+    EXPECT_EQ(gameUser()->getShellCoinsNum(), 50 + shells);
 }
 
 INSTANTIATE_TEST_SUITE_P(Shell, DailyChallenge,
-    testing::Values(Challenge { "LeapDayFromMarch", { 2024, 2, 29 }, 0, { 2024, 3, 1 } },
-        Challenge { "OverAMonthsEnd", { 2024, 4, 30 }, 1, { 2024, 4, 30 } },
-        Challenge { "OverAYearsEnd", { 2024, 12, 31 }, 1, { 2024, 12, 31 } }),
+    testing::Values(Challenge { "LeapDayFromMarch", { 2024, 2, 29 }, 0, { 2024, 3, 1 }, 13, 0 },
+        Challenge { "OverAMonthsEnd", { 2024, 4, 30 }, 1, { 2024, 4, 30 }, 14, 2 },
+        Challenge { "OverAYearsEnd", { 2024, 12, 31 }, 1, { 2024, 12, 31 }, 0, 0 }),
     [](auto& info) { return info.param.name; });
 
 TEST_F(TableVideos, OpenFreeCoinsAndTheWheelWhoseDoubledGoldBringsAnAd)

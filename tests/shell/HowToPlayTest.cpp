@@ -97,7 +97,7 @@ TEST_F(HowToPlay, OnlyTheBrightCardMovesAndTheDeckWaitsForItsStep)
     EXPECT_EQ(deal()->getDeckStackRemainNum(), stock);
 }
 
-TEST_F(HowToPlay, TheKingMayGoToAnyEmptyPileWhateverTheSettings)
+TEST_F(HowToPlay, AcesAndTheKingMayGoToAnyEmptyPileWhateverTheSettings)
 {
     for (auto [pile, helped] : { std::pair(2, true), std::pair(5, false) }) {
         SCOPED_TRACE(pile);
@@ -105,6 +105,8 @@ TEST_F(HowToPlay, TheKingMayGoToAnyEmptyPileWhateverTheSettings)
         appSetting()->setQuickPlayEnable(helped);
         appSetting()->setLeftHandEnable(!helped);
         openAlone();
+        // The aces may go to any, too.
+        drag(placeOf(Spades, Ace), table()->layout().getPosForIndex_Suit(helped ? 7 : 8));
         followHintsTo(8);
         EXPECT_EQ(table()->getGuideStep(), 8);
         drag(placeOf(Spades, King), table()->layout().getPosForIndex_Table(pile));

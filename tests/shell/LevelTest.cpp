@@ -66,6 +66,36 @@ TEST_F(Level, ItemsOnCardsCountByTheMultipleAndAreLostWithTheDeal)
     EXPECT_EQ(deal()->getCollectionID(), Starfish);
 }
 
+TEST_F(Level, ItemsWaitForTheirDealWhileChallengesArePlayed)
+{
+    auto counts = [] {
+        auto* collection = gameUser()->getCollectionData();
+        return std::pair(collection->getTempTargetAddNum(), collection->getCollectionMultipleNum());
+    };
+    auto collect = [](int items, int multiple) {
+        gameUser()->getCollectionData()->addTempTargetAddNum(items);
+        gameUser()->getCollectionData()->setCollectionMultipleNum(multiple);
+    };
+    start();
+    collect(20, 5);
+    for (int day : { 1, 2 }) {
+        Ref<GameData> challenge = GameData::create();
+        challenge->createCardsForLevelConigData(gameUser()->getNewChallengeLevelConfig(2024, 2, day), false);
+        ASSERT_TRUE(GameLayer::create(challenge));
+        EXPECT_EQ(counts(), std::pair(0, 1));
+        collect(7, 2);
+    }
+    // The game is ended in the challenge.
+    DataSource::saveDataSource();
+    restart();
+    resume();
+    EXPECT_EQ(counts(), std::pair(20, 5));
+
+    deal()->setGameStatus(GameStatus::GivenUp);
+    start();
+    EXPECT_EQ(counts(), std::pair(0, 1));
+}
+
 // --- The pause
 
 TEST_F(Level, PauseStopsTheClockUntilItCloses)

@@ -2,6 +2,7 @@
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
 #include "data/ArchiveKeys.h"
+#include "data/NotificationNames.h"
 #include "hub/bottom/FeedFishItemSprite.h"
 #include "shell/level/GameLayer.h"
 #include "shell/root/GameBGLayer.h"
@@ -71,6 +72,23 @@ TEST_F(Root, AMiniGameStaysUntilTheCurtainHidesIt)
     EXPECT_EQ(findAll<DecorationSprite>().size(), 1u);
 }
 
+TEST_F(Root, AFishThatMovesFromTheStoreIntoTheBowlIsSavedInOnePlace)
+{
+    launchAtRest();
+    gameUser()->addSaveFishNum(EventsFish, 1);
+    find<MainMenuLayer>()->bowl().showStoredEventsFishAction(EventsFish);
+    restart();
+    EXPECT_EQ(gameUser()->getInUseFishbowlData()->getAllFishCounts(), 2);
+    EXPECT_EQ(gameUser()->getFishDataInAllFishForID(EventsFish)->getSavedNum(), 0);
+}
+
+TEST_F(Root, WhoseBowlIsNoLongerInTheTablesLivesInTheFirst)
+{
+    gameUser()->setFishbowlID(MapEventsBowl + 99);
+    launch();
+    EXPECT_EQ(gameUser()->getFishbowlID(), 1);
+}
+
 TEST_F(Root, ADealInPlayOutlivesARestartAndADaysChallenge)
 {
     auto* deal = GameBGLayer::dealToPlay();
@@ -106,13 +124,22 @@ TEST_F(Root, ALevelThatCannotBeDealtLeadsBackToTheHub)
 TEST_F(Root, OnlyTheFirstStartOfADayBeginsItAnew)
 {
     auto videos = [] { return gameUser()->getPenguinData()->getVideosCount(); };
+    auto waitAfterFeeding = [] {
+        auto* feeding = gameUser()->getFeedFishData();
+        feeding->canStartFeedingFish();
+        feeding->feedingFishEnd();
+        DataSource::saveDataSource();
+        return feeding->getDelayCoolTime();
+    };
     gameUser()->getPenguinData()->setVideosCount(2);
-    DataSource::saveDataSource();
+    EXPECT_EQ(waitAfterFeeding(), 60);
     restart();
     EXPECT_EQ(videos(), 2);
+    EXPECT_EQ(waitAfterFeeding(), 600);
     pass(24 * 60 * 60);
     restart();
     EXPECT_EQ(videos(), 0);
+    EXPECT_EQ(waitAfterFeeding(), 60);
 }
 
 TEST_F(Root, ATouchedFishPaysNowAndThen)
@@ -181,9 +208,9 @@ TEST_F(Root, AnotherBowlBringsItsOwnPictureFishAndDecorations)
     launchAtRest();
     gameUser()->setFishbowlID(2);
     gameUser()->addNewFishToFishbowl(5);
-    post("GameBgDidChanged");
+    post(kGameBgDidChanged);
     auto* fish = find<FishSprite>();
-    post("GameBgDidChanged");
+    post(kGameBgDidChanged);
     EXPECT_EQ(findAll<FishSprite>(), std::vector { fish });
     EXPECT_EQ(fish->getFishID(), 5);
     EXPECT_FALSE(find<DecorationSprite>());

@@ -1,5 +1,5 @@
-#include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "framework/core/QVResolutionHelper.h"
 #include "shell/startup/GameApplication.h"
 #include "stage/base/Clock.h"
@@ -21,7 +21,7 @@ protected:
         std::filesystem::remove(Files::shared().writableFolder() + "userdata.bin");
         setWallTime(now);
         DataSource::forget();
-        Notifications::shared().observe(this, "DisplayGamePause", [this] { ++pausePopups; });
+        Notifications::shared().observe(this, kDisplayGamePause, [this] { ++pausePopups; });
     }
     ~Startup() override
     {
@@ -66,7 +66,9 @@ TEST_F(Startup, EveryScreenFindsItsDesignAndItsPictures)
 
 TEST_F(Startup, LeavingSavesWhatHasChangedNowAndThen)
 {
-    int start = gameUser()->getGoldCoinsNum();
+    int start = gameUser()->getGoldCoinsNum() + 10;
+    earn(10);
+    saveChanges();
     earn(10);
     application.toBackground();
     earn(10);

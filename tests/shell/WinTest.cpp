@@ -1,6 +1,7 @@
 #include "tests/shell/OnLevel.h"
 
 #include "data/AppInfo.h"
+#include "framework/bridge/QVVideoAdCallback.h"
 #include "hub/MainMenuLayer.h"
 #include "shell/level/GameOverLayer.h"
 #include "shell/level/LevelRules.h"
@@ -104,6 +105,18 @@ TEST_F(Win, ALevelWonByTouchesIsPaidOnceAlsoWhenTheGameEndsInTheCelebration)
     restart();
     EXPECT_EQ(Earnings::now().since(before), (std::array { 1, gold, 2, 5, 15, 2, 1, items }));
     EXPECT_FALSE(deal()->getGameStatus() == GameStatus::Playing) << "it would be won and paid again";
+}
+
+TEST_F(Win, NothingOfALevelIsSavedBeforeAllOfItIsPaid)
+{
+    // It begins the first battle.
+    gameUser()->setPlayGameCount(SeaMonsterData::FirstGame - 1);
+    DataSource::saveDataSource();
+    auto before = Earnings::now();
+    payWonLevel(deal());
+    EXPECT_EQ(gameUser()->getSeaMonsterData()->getSeaMonsterStatus(), SeaMonsterStatus::Fighting);
+    restart();
+    EXPECT_EQ(Earnings::now().since(before), (std::array<int, 8> {}));
 }
 
 TEST_F(Win, TheLastCardsCountBeforeTheBonusAndTheRecords)
@@ -238,7 +251,7 @@ TEST_F(Win, LaterOnesTakeAWatchedVideo)
     EXPECT_TRUE(showing("Loading_Btn"));
 
     video(Video::ClosedEarly);
-    post("kNotificationVideoAdsDidCache");
+    post(quorvane::kNotificationVideoAdsDidCache);
     EXPECT_FALSE(showing("Loading_Btn"));
     tapOn("GameOverLayer/videoBg.png");
     play(2);

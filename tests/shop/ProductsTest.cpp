@@ -24,7 +24,7 @@ protected:
     {
         auto* configuration = Dictionary::create();
         configuration->set("IAPProductConfigDic", parsePropertyList(R"(<plist><dict><key>Android</key><array>
-            <dict><key>product_id</key><string>driftwell.gold1</string><key>price_usd</key><string>1.99</string>
+            <dict><key>product_id</key><string>driftwell.gold9</string><key>price_usd</key><string>1.99</string>
                 <key>price_rmb</key><string>12</string><key>reward_gold</key><integer>10000</integer>
                 <key>isconsumable</key><string>TRUE</string></dict>
             <dict><key>product_id</key><string>driftwell.pkg.seamonster2</string><key>reward_bomb</key><integer>900</integer>
@@ -36,11 +36,11 @@ protected:
 
 }
 
-// A purchase of the last run may come before the configuration does.
+// A purchase of the last run may come before the configuration does, here one that the shipped table lacks.
 TEST_F(Products, FindTheirRowOnceItIsThere)
 {
     auto* product = IAPProduct::create();
-    product->setProductId("driftwell.gold1");
+    product->setProductId("driftwell.gold9");
     EXPECT_EQ(product->getProductCfg(), nullptr);
     EXPECT_EQ(product->getPrice(), "");
     readTable();
@@ -57,7 +57,7 @@ TEST_F(Products, FindTheirRowOnceItIsThere)
 TEST_F(Products, ShowTheStoresPriceOrTheTables)
 {
     readTable();
-    auto* product = IAPProduct::create(IAPConfig::sharedIAPConfig()->getProductCfg("driftwell.gold1"));
+    auto* product = IAPProduct::create(IAPConfig::sharedIAPConfig()->getProductCfg("driftwell.gold9"));
     QVLanguageHelper::setCurrentLanguage(English);
     EXPECT_EQ(product->getPrice(), "$1.99");
     QVLanguageHelper::setCurrentLanguage(ChineseSimplified);

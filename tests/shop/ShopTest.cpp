@@ -1,6 +1,7 @@
 #include "aquarium/fishshop/BuyFishLayer.h"
 #include "data/AppInfo.h"
 #include "desktop/JavaSide.h"
+#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "shop/IAPHelper.h"
 #include "shop/PurchasedLayer.h"
@@ -194,6 +195,10 @@ TEST_F(Shop, StaysUsableAfterARefusal)
 
 TEST_F(Shop, TellsOfTheEndOfTheAdsOnce)
 {
+    sandbox("bannerHeight", "100");
+    QVAdController::initializeAds();
+    QVAdController::showBannerAd(2);
+    ASSERT_TRUE(until(QVAdController::isDisplayingBannerAd));
     auto* shop = open(ShopLayer::create());
     EXPECT_TRUE(showing("ShopLayer/removeAdIcon.png", cell(0)));
     for (auto [index, isNews] : { std::pair { 0, true }, { 1, false } }) {
@@ -202,6 +207,7 @@ TEST_F(Shop, TellsOfTheEndOfTheAdsOnce)
         EXPECT_EQ(bool(showing("ShopLayer/removeAdIcon.png", find<PurchasedLayer>())), isNews);
         celebrate();
         EXPECT_FALSE(showing("ShopLayer/removeAdIcon.png", shop));
+        EXPECT_FALSE(QVAdController::isDisplayingBannerAd());
     }
 }
 

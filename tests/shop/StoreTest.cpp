@@ -1,5 +1,6 @@
 #include "data/AppInfo.h"
 #include "data/IAPInfo.h"
+#include "data/NotificationNames.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/core/QVNumber.h"
 #include "shop/IAPCallback.h"
@@ -32,8 +33,8 @@ protected:
                 { "driftwell.pkg.crystal2", { { "reward_jewel", "600" } } },
                 { "driftwell.pkg.treasurefrog", {} },
             }) } });
-        for (const char* name : { "GoldNumDidChanged", "ShellNumDidChanged", "BombNumDidChanged",
-                 "CrystalNumDidChanged", kNotificationDidPurchaseProduct, kNotificationPurchaseProductFailed })
+        for (const char* name : { kGoldNumDidChanged, kShellNumDidChanged, kBombNumDidChanged, kCrystalNumDidChanged,
+                 kNotificationDidPurchaseProduct, kNotificationPurchaseProductFailed })
             Notifications::shared().observe(this, name, [=, this] { posted.push_back(name); });
     }
     ~Store() override { Notifications::shared().removeAll(this); }
@@ -74,7 +75,7 @@ protected:
 TEST_F(Store, PaysWhatAProductHoldsAndSaves)
 {
     EXPECT_EQ(bought("driftwell.gold1"), "gold+500 ");
-    EXPECT_EQ(posted, (std::vector<std::string> { "GoldNumDidChanged", kNotificationDidPurchaseProduct }));
+    EXPECT_EQ(posted, (std::vector<std::string> { kGoldNumDidChanged, kNotificationDidPurchaseProduct }));
     EXPECT_EQ(bought("driftwell.pkg.onetimeHD"), "gold+10 shells+3 one-time+1 ");
     EXPECT_EQ(bought("driftwell.pkg.sale2"), "sale2+1 ");
     EXPECT_EQ(posted, std::vector<std::string> { kNotificationDidPurchaseProduct });

@@ -104,7 +104,7 @@ TEST_F(Skeletons, ShowTheSetUpPoseUntilAnAnimationStarts)
     expect(Green, 300, 207);
     expect({ 0, 100, 0 }, 300, 193);
     expect(Black, 300, 215);
-    node->setAnimation("no such thing", true);
+    EXPECT_EQ(node->setAnimation("no such thing", true), 0);
     node->queueAnimation("no such thing", true);
     frame(0.1);
     expect(Green, 300, 207);
@@ -113,7 +113,7 @@ TEST_F(Skeletons, ShowTheSetUpPoseUntilAnAnimationStarts)
 
 TEST_F(Skeletons, TurnTheShorterWayAndRestOnTheLastPose)
 {
-    node->setAnimation("swing", false);
+    EXPECT_EQ(node->setAnimation("swing", false), 1);
     frame(0);
     expect(Green, 300, 207);
     // From 0 to 270 is a quarter with the clock.

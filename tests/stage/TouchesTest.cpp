@@ -82,6 +82,7 @@ TEST_F(TouchesTest, GoingAwayCancelsOnceBeforeTheHook)
     frame();
     enterBackground();
     EXPECT_EQ(heard, "nnc!");
+    loop.touches().press(2, { 5, 5 });
     enterForeground();
     loop.touches().lift(1, { 5, 5 });
     frame(10);

@@ -76,7 +76,6 @@ void Game::clearStage()
     Sandbox.call("reset");
     desktop::pumpJava();
     loop.start();
-    loop.touches().cancelAll();
     showEmptyScene();
 }
 

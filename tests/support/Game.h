@@ -35,8 +35,9 @@ protected:
     // new, week, month or rich.
     void playAs(std::string_view profile);
     // The game's real start, through splash and loading, with the player as he is now. It ends in the root scene, where
-    // the hub has just begun. The first form spares him all guides, and the rescue.
+    // the hub has just begun. He is spared all guides, and the rescue.
     void launch();
+    // He is not.
     void launchWithGuides();
     // The process is ended without a word, and launched again from the last save. In a test that has not called
     // launch(), an empty scene takes over from the loading screen.

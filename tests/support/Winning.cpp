@@ -121,7 +121,7 @@ void winAtOnce(CardLayer* table)
             piles += { number, "chsd"[i] };
     }
     // What a level that is played out comes to.
-    constexpr int Moves = 120, Score = 1200, ItemsToCollect = 22;
+    constexpr int Moves = 120, Score = 1200;
     layOver(deal, piles);
     deal->addMoves(Moves);
     deal->addScore(Score);

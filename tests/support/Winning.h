@@ -13,5 +13,7 @@ bool isAtRest(CardLayer* table);
 //     ASSERT_TRUE(winByTouches(find<CardLayer>(), [this] { frame(); }));
 bool winByTouches(CardLayer* table, const std::function<void()>& frame);
 
-// For a level whose moves add nothing: its cards are put on their suits. The table must be at rest.
+// For a level whose moves add nothing: its cards are put on their suits. The table must be at rest. While the
+// collection runs it brings so many items.
+inline constexpr int ItemsToCollect = 22;
 void winAtOnce(CardLayer* table);

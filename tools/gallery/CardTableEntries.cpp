@@ -54,7 +54,8 @@ static GameData* dealInPlay(int moves)
         auto* hint = deal->getHintsLastStackData();
         auto* card = deal->getCardForIndex(hint->getFirstCard()->getCardIndex());
         if (hint->getOriginStackIndex() >= DeckStack && card != deal->getDiscardStackLastCard()) {
-            drawCards(deal) || recycleCards(deal);
+            if (drawCards(deal).empty())
+                recycleCards(deal);
             continue;
         }
         moveCards(deal, card, hint->getCardStackIndex());
@@ -92,7 +93,7 @@ static Entry inBowl("card-table-bowl", "empty places and a spent deck over the b
     appSetting()->setQuickPlayEnable(false);
     gameUser()->setFishbowlID(number(10));
     auto* deal = dealInPlay(20);
-    while (drawCards(deal)) { }
+    while (!drawCards(deal).empty()) { }
     return screen(deal);
 });
 

@@ -19,14 +19,14 @@ namespace gallery {
 static const std::string artwork = "768x1280/";
 static const char plainFont[] = "GameText/GameTextB35_En.fnt";
 
-// The artwork files with an ending that hold the subject in their names, without that ending.
-static std::vector<std::string> files(const std::string& ending)
+// The artwork files with an ending that hold a word in their names, without that ending.
+static std::vector<std::string> files(const std::string& ending, const std::string& word = subject())
 {
     std::vector<std::string> names;
     std::filesystem::path root = Files::shared().resourceRoot() + artwork;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(root)) {
         std::string name = entry.path().lexically_relative(root).string();
-        if (name.ends_with(ending) && name.find(subject()) != name.npos)
+        if (name.ends_with(ending) && name.find(word) != name.npos)
             names.push_back(name.substr(0, name.size() - ending.size()));
     }
     std::sort(names.begin(), names.end());
@@ -71,14 +71,17 @@ private:
     Point m_place;
 };
 
-static Entry sheet("sheet", "every frame of the sheets that have SUBJECT in their names", [] {
+static Entry sheet("sheet", "every drawing with SUBJECT in its name or its sheet's", []() -> Node* {
     std::vector<std::string> shown;
-    for (const std::string& name : files(".plist")) {
+    for (const std::string& name : files(".plist", "")) {
         auto* list = readPropertyList(name + ".plist");
-        if (auto* frames = list ? list->get<Dictionary>("frames") : nullptr; Sheets::shared().load(name + ".plist"))
-            for (const std::string& frame : frames->textKeys())
+        auto* frames = list ? list->get<Dictionary>("frames") : nullptr;
+        for (const std::string& frame : frames ? frames->textKeys() : std::vector<std::string>())
+            if ((name + ' ' + frame).find(subject()) != name.npos && Sheets::shared().load(name + ".plist"))
                 shown.push_back(frame);
     }
+    if (shown.empty())
+        return nullptr;
     Shelf shelf(shown.size());
     for (const std::string& frame : shown) {
         auto* picture = Picture::create(frame);

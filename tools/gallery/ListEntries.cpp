@@ -26,8 +26,7 @@ public:
         m_list = QVScrollLayer::createList({ Row.width, 600 }, this);
         m_list->setContentSize({ Row.width, Row.height * float(count) });
         put(m_list).on(this).at(40, 100);
-        m_menu = put(QVIgnoreMoveMenu::create()).on(m_list).at(0, 0);
-        m_menu->setClipToBounds(true);
+        m_menu = listMenu(m_list);
         m_pressed = label("press a row").on(this).at(240, 760);
         for (int i = 0; i < count; ++i) {
             auto* ground

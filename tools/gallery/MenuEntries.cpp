@@ -32,8 +32,7 @@ static Entry menus("menus", "buttons in a clipped list, in a popup over another 
 
     auto list = put(QVScrollLayer::createList({ 300, 400 })).on(popup).at(90, 220);
     list->setContentSize({ 300, 12 * 70 });
-    auto menu = put(QVIgnoreMoveMenu::create()).on(list).at(0, 0);
-    menu->setClipToBounds(true);
+    auto menu = listMenu(list);
     for (int i = 0; i < 12; ++i)
         block({ 260, 60 }, format("Button %d", i + 1), { 31, 139, 234, 255 },
             [pressed, i] { pressed->setString(format("pressed %d", i + 1)); })

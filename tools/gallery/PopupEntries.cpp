@@ -15,7 +15,7 @@ namespace gallery {
 static Placed<QVMenuItemNormalSprite> captioned(const char* picture, const char* text, Callback pressed)
 {
     auto item = button(picture, std::move(pressed));
-    label(text, LabelStyle::WhiteOnGreen).scale(0.8f).fit(208_px).on(item).within(0.5f, 0.55f);
+    label(text, LabelStyle::WhiteOnGreen).scale(0.8f).fit(166_px).on(item).within(0.5f, 0.55f);
     return item;
 }
 
@@ -29,10 +29,10 @@ public:
         auto [width, height] = getVisibleSize();
         label(format("Popup %d", number), LabelStyle::Title)
             .scale(0.8f)
-            .fit(416_px)
+            .fit(333_px)
             .on(panel())
             .at(width / 2, height - 48_px);
-        button(roomy("CommonResources/close.png"), [this] { close(); })
+        button(roomy("CommonResources/close.png"), [this] { getParentLayer() ? popAlert() : dismiss(); })
             .on(menu())
             .at(width - 32_px, height - 32_px)
             .mirrored();
@@ -62,7 +62,7 @@ static Entry popup("popup", "one over another over a list; SUBJECT is the number
     constexpr float height = 80;
     auto list = put(QVScrollLayer::createList({ 200, 600 })).on(root).at(140, 100);
     list->setContentSize({ 200, rows * height });
-    auto menu = put(QVIgnoreMoveMenu::create()).on(list).at(0, 0);
+    auto menu = listMenu(list);
     for (int i = 0; i < rows; ++i)
         captioned("CommonResources/btn_Green.png", "Open", open).on(menu).at(100, height * (float(i) + 0.5f));
     list->showTop();

@@ -135,9 +135,11 @@ int main(int count, char** arguments)
     auto entries = gallery::entries();
     std::ranges::sort(entries, {}, &gallery::Entry::name);
     auto slides = gallery::slidesFor(session.words, entries);
-    if (slides.empty() || !session.error.empty()) {
-        if (!session.error.empty())
-            std::cerr << session.error << '\n';
+    if (!session.error.empty()) {
+        std::cerr << session.error << '\n';
+        return 2;
+    }
+    if (slides.empty() || session.asksForHelp) {
         std::cout << "usage: ./gallery NAME [SUBJECT] [OPTION VALUE]...\n"
                      "       ./gallery all | NAME[:SUBJECT],NAME...     one after the other, each until --at\n"
                   << desktop::Session::help() << month::ProfilesHelp << gallery::CircumstancesHelp << '\n';
@@ -145,7 +147,7 @@ int main(int count, char** arguments)
             std::cout << "  " << entry->name
                       << std::string(std::max<size_t>(24, entry->name.size() + 2) - entry->name.size(), ' ')
                       << entry->about << '\n';
-        return session.words.empty() && session.error.empty() ? 0 : 2;
+        return session.words.empty() ? 0 : 2;
     }
 
     // A picture of each, a moment before the next one comes.

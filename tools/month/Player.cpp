@@ -93,7 +93,7 @@ void Player::winLevel(LevelType type)
     deal->gotoPlayNextLevel();
     deal->setCurLevelType(type);
     joinCollection(deal);
-    countDealtLevel(deal);
+    user->addPlayLevelNum(type);
     deal->addMoves(QVRandomHelper::randomIntBetween(110, 151));
     deal->addScore(1200);
     if (deal->getCollectionID())

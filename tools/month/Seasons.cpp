@@ -14,6 +14,7 @@ CollectionData* startCollection(int step)
     collection->setCollectionStatus(CollectionStatus::Running);
     for (int passed = 1; passed < step; ++passed)
         collection->checkDoNextCollection();
+    collection->checkBonusMultipleNum();
     collection->addTargetAddNum(collection->getTargetNum() / 2);
     collection->checkSingleCollectionDone();
     return collection;

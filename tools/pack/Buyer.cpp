@@ -1,12 +1,15 @@
 #include "tools/pack/Buyer.h"
 
 #include "data/GameConfig.h"
+#include "data/GameUser.h"
 
 namespace pack {
 
-// A win in 110 to 150 moves, and what the daily extras add to it.
-static constexpr int GoldOfWin = 255 + 90, GoldOfStar = 5;
-static constexpr int FirstGold = 1500, DecorationSlots = 15;
+// Of a win in 110 to 150 moves, and what the daily extras add to its gold.
+static constexpr int Score = 5250, Extras = 90;
+static constexpr int GoldOfWin
+    = GameUser::getGoldBonusForVictory(LevelType::DrawOne) + GameUser::getGoldBonusForScore(Score) + Extras;
+static constexpr int FirstGold = 1500;
 
 namespace {
 
@@ -38,14 +41,15 @@ std::vector<FilledBowl> fillBowls(const GameConfig& config, Taste taste)
             Offer fish, decoration;
             for (int i = 1; now.fish < bowl->getFishMaxCapacity() && i <= config.getAllFishConfigCount(); ++i)
                 fish.consider(config.getFishConfigIndex(i), wins, taste);
-            for (int i = 1; now.decorations < DecorationSlots && i <= config.getAllDecorationConfigCount(); ++i)
+            for (int i = 1;
+                 now.decorations < FishbowlData::MostDecorations && i <= config.getAllDecorationConfigCount(); ++i)
                 decoration.consider(config.getDecorationItemConfig(i), wins, taste);
             bool buysFish = fish.price > 0;
             const Offer& offer = buysFish ? fish : decoration;
             if (offer.price == 0)
                 break;
             for (; gold < offer.price; ++wins)
-                gold += GoldOfWin + GoldOfStar * stars;
+                gold += GoldOfWin + GameUser::GoldPerStar * stars;
             gold -= offer.price;
             ++(buysFish ? now.fish : now.decorations);
             for (experience += offer.experience; now.stars < 3 && experience >= steps[now.stars]; ++stars)

@@ -1,7 +1,6 @@
 #include "tools/pack/Packer.h"
 
 #include <algorithm>
-#include <atomic>
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
@@ -64,7 +63,7 @@ Packer::Packer(fs::path content, fs::path resources)
     : m_content(std::move(content))
     , m_resources(std::move(resources))
     , m_work(m_resources.string() + ".work")
-    , m_ownHash(hashOf(bytesOf("/proc/self/exe").value_or("")))
+    , m_ownHash(hashOf(bytesOf(PACKER_ARCHIVE).value_or("")))
 { }
 
 void Packer::add(const std::string& name, std::function<bool(Job&)> make, const std::string& order)
@@ -229,7 +228,7 @@ void Packer::forgetOldJobs()
 
 bool Packer::run(const std::string& word)
 {
-    m_jobsDone = 0;
+    m_jobsDone = m_jobsFresh = 0;
     // With a word, only if one of its jobs asks for them.
     if (word.empty() && !fetchPackages())
         return false;
@@ -244,21 +243,25 @@ bool Packer::run(const std::string& word)
 void Packer::runJobs(const std::string& word, bool last)
 {
     std::atomic<size_t> next = 0;
-    std::atomic<int> done = 0;
     auto labour = [&] {
         for (size_t i; (i = next++) < m_tasks.size();) {
-            if (m_tasks[i].last != last || m_tasks[i].name.find(word) == std::string::npos || isFresh(m_tasks[i]))
+            const Task& task = m_tasks[i];
+            if (task.last != last || task.name.find(word) == std::string::npos)
                 continue;
-            done++;
-            make(m_tasks[i]);
+            if (isFresh(task)) {
+                m_jobsFresh++;
+                continue;
+            }
+            make(task);
+            std::printf("[%d/%zu] %s\n", m_jobsFresh + ++m_jobsDone, m_tasks.size(), task.name.c_str());
         }
     };
+    const char* jobs = std::getenv("JOBS");
+    int count = jobs ? std::atoi(jobs) : int(std::thread::hardware_concurrency());
     std::vector<std::jthread> cores;
-    for (unsigned i = 1; i < std::max(1u, std::thread::hardware_concurrency()); i++)
+    for (int i = 1; i < count; i++)
         cores.emplace_back(labour);
     labour();
-    cores.clear();
-    m_jobsDone += done;
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <filesystem>
 #include <functional>
 #include <map>
@@ -47,8 +48,8 @@ private:
     bool m_failed = false;
 };
 
-// Turns the sources in content/ into the files that the game reads: independent jobs, spread over all cores, each done
-// again only when something that it read has changed.
+// Turns the sources in content/ into the files that the game reads: independent jobs, spread over all cores or JOBS of
+// them, each done again only when something that it read has changed.
 class Packer {
 public:
     Packer(std::filesystem::path content, std::filesystem::path resources);
@@ -97,13 +98,14 @@ private:
 
     std::filesystem::path m_content, m_resources, m_work;
     std::vector<Task> m_tasks;
+    // Of the packer's own code. The whole program also changes with every class of the game.
     uint64_t m_ownHash;
     std::mutex m_mutex;
     std::once_flag m_packagesAsked;
     bool m_packagesReady = false;
     std::map<std::string, std::unique_ptr<File>> m_files;
     bool m_failed = false;
-    int m_jobsDone = 0;
+    std::atomic<int> m_jobsDone = 0, m_jobsFresh = 0;
 };
 
 }

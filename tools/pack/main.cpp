@@ -10,7 +10,6 @@
 #include "tools/pack/Sounds.h"
 #include "tools/pack/Texts.h"
 
-#include <chrono>
 #include <cstdio>
 
 int main(int count, char** arguments)
@@ -20,7 +19,8 @@ int main(int count, char** arguments)
             stderr, "usage: pack CONTENT OUT [WORD]    with a word, only the jobs that have it in their name\n");
         return 2;
     }
-    auto start = std::chrono::steady_clock::now();
+    // Its count is followed through a pipe.
+    std::setvbuf(stdout, nullptr, _IOLBF, 0);
     pack::Packer packer(arguments[1], arguments[2]);
 
     // Each kind of content adds its jobs here.
@@ -34,8 +34,5 @@ int main(int count, char** arguments)
     pack::addParticles(packer);
     pack::addShaders(packer);
 
-    bool succeeded = packer.run(count > 3 ? arguments[3] : "");
-    std::chrono::duration<double> took = std::chrono::steady_clock::now() - start;
-    std::printf("packed: %d jobs in %.1f s\n", packer.done(), took.count());
-    return succeeded ? 0 : 1;
+    return packer.run(count > 3 ? arguments[3] : "") ? 0 : 1;
 }

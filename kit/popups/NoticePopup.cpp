@@ -1,4 +1,4 @@
-#include "aquarium/NoticePopup.h"
+#include "kit/popups/NoticePopup.h"
 
 #include "kit/Paragraph.h"
 #include "kit/Turning.h"
@@ -17,11 +17,7 @@ bool NoticePopup::build(std::string_view titleId, int tag)
 {
     if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .scale = 1, .tag = tag }))
         return false;
-    caption(titleId, LabelStyle::Title)
-        .scale(TextScale)
-        .fit(authored(TitleWidth) / TextScale)
-        .on(panel(), 1)
-        .at(belowTop(Title));
+    caption(titleId, LabelStyle::Title).scale(TextScale).fit(authored(TitleWidth)).on(panel(), 1).at(belowTop(Title));
     return true;
 }
 

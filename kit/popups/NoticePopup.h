@@ -1,10 +1,8 @@
 #pragma once
 
-#include "data/Ids.h"
 #include "kit/popups/Popup.h"
 
-// The base of the aquarium's notices and questions: a title on a ribbon, a scene in a window of water, a few lines,
-// and buttons.
+// The base of notices and questions: a title on a ribbon, a scene in a window of water, a few lines, and buttons.
 class NoticePopup : public Popup {
 protected:
     bool build(std::string_view titleId, int tag = Tag);

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "stage/nodes/Node.h"
+
+// The one bubble that a screen or a button has open at a time, as a member of it.
+class TipBubble {
+public:
+    bool isOpen() const { return m_bubble; }
+    // It is where it belongs already, and has a movement of its own. One that is still open goes at once.
+    void show(stage::Node* bubble);
+    // The same for one that grows from its tail, with a sound. It closes by itself after the last of these seconds.
+    void open(stage::Node* bubble, double growing = 0.15, double staying = 3);
+    void close();
+
+private:
+    stage::Ref<stage::Node> m_bubble;
+};
