@@ -89,7 +89,7 @@ void DailyBonusSprite::showDayLabel()
     bool inCorner = isWide() && isFishDay(m_day);
     label(format("%s %d %s", gameText("DailyBonus_Day1").c_str(), m_day, gameText("DailyBonus_Day2").c_str()))
         .scale(0.72f)
-        .fit(inCorner ? 112_px : 173_px)
+        .fit(inCorner ? 112.32_px : 172.8_px)
         .on(this)
         .at(inCorner ? spot(-250, 42) : spot(0, LabelLine))
         .mirrored();

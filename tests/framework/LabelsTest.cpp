@@ -62,6 +62,7 @@ TEST_F(Labels, FollowTheLanguageAndStayFitted)
 {
     auto caption = liveCaption("Hello").scale(0.5f).fit(20);
     auto unfitted = liveCaption("Hello");
+    EXPECT_FLOAT_EQ(put(Node::create()).size({ 100, 20 }).scale(0.5f).fit(40)->getScale(), 0.4f);
     unfitted->setScale(0.7f);
     auto title = wording("title");
     EXPECT_EQ(caption->getContentSize().width, 20);

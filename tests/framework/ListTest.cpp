@@ -276,11 +276,7 @@ TEST_F(ListTest, ButtonsGiveWayToADrag)
     int pressed = 0;
     auto* item = MenuItem::create([&] { ++pressed; });
     item->setContentSize({ 200, 50 });
-    item->setPosition({ 100, 200 });
-    auto* menu = QVIgnoreMoveMenu::create({ item });
-    menu->setPosition({});
-    menu->setClipToBounds(true);
-    list->addChild(menu);
+    put(item).on(listMenu(list)).at(100, 200);
 
     tap({ 200, 300 });
     EXPECT_EQ(pressed, 1);
