@@ -120,6 +120,7 @@ public:
     READ_PROPERTY(Ref<SeaMonsterData>, SeaMonsterData, seaMonster) = SeaMonsterData::create();
     READ_PROPERTY(Ref<MapEventsData>, MapEventsData, mapEvents) = MapEventsData::create();
 
+private:
     void fields(quorvane::Fields& f) override;
     void recoverOldSave();
 
