@@ -35,6 +35,7 @@ public:
     READ_PROPERTY(stage::Ref<DecorationSprite>, SelectedItemSp, m_decoration);
     PROPERTY(DecorationOPNodeDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     void update(float seconds) override;
     stage::Point clearPlace() const;
     void resize(int step);

@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 

@@ -74,6 +74,7 @@ public:
     READ_PROPERTY(stage::Ref<DecorationData>, DecorationData, m_data);
     PROPERTY(bool, ToucheEnable, m_touchable) = true;
 
+private:
     struct Grip {
         // From the finger to the foot, when it came down and now.
         stage::Point first, offset;

@@ -3,6 +3,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FeedFishData.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Turning.h"

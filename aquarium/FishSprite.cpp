@@ -8,6 +8,7 @@
 #include "framework/widgets/QVSpeed.h"
 #include "kit/Motions.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 #include "stage/loop/View.h"

@@ -54,6 +54,7 @@ public:
     READ_PROPERTY(bool, DidSelected, m_selected) = false;
     READ_PROPERTY(FishDirection, FishDirection, m_direction) = FishDirection::Right;
 
+private:
     void checkFishFitScale();
     void showFishAnimation();
     void startSelectedAction(float dash);

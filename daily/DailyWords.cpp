@@ -2,6 +2,7 @@
 
 #include "kit/Motions.h"
 #include "kit/Turning.h"
+#include "media/GameAnimationType.h"
 
 using namespace quorvane;
 using namespace stage;

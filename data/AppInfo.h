@@ -44,6 +44,7 @@ public:
     PROPERTY(bool, NewUserDataPost, reportedNewUser) = false;
     PROPERTY(int, UserCountryType, country) = 0;
 
+private:
     // The share of players that earns at least so much a day.
     struct Threshold {
         int percent;

@@ -29,5 +29,6 @@ public:
     PROPERTY(bool, IsFeedAdLayerDisplay, feedingOffer) = true;
     PROPERTY(int, MiniGameAdStartLevel, miniGameAdLevel) = 2;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

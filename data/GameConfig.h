@@ -87,6 +87,7 @@ public:
     READ_PROPERTY(float, FishMinPosY, fishLowest);
     READ_PROPERTY(float, FishMaxPosY, fishHighest);
 
+private:
     struct Section;
     static const Section Sections[];
 

@@ -1,7 +1,12 @@
 #include "data/GameUser.h"
 
+#include "cardgame/model/GameData.h"
+#include "data/Ends.h"
 #include "data/GameConfig.h"
 #include "data/NotificationNames.h"
+#include "data/PropData.h"
+#include "data/daily/DailyChallengeData.h"
+#include "data/minigames/MiniGameData.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "stage/base/Notifications.h"
@@ -72,6 +77,16 @@ void GameUser::addPropNumber(PropID id, int count)
     if (auto* prop = getPropWithID(id))
         prop->addPropNumber(count);
 }
+
+MiniLevelData* GameUser::getMiniLevelData(int id) const { return miniGames->getMiniLevelData(id); }
+int GameUser::getMiniUnlockLevel() const { return miniGames->getUnlockLevel(); }
+
+DailyChItemData* GameUser::getSelectedDailyChItemData() const
+{
+    return dailyChallenge->getLastSelectedDailyChItemData();
+}
+
+void GameUser::setDailyChallengeLastDate(DailyChItemData* day) { dailyChallenge->setLastSelectedData(day); }
 
 void GameUser::checkClearDailyCHSelectedDay()
 {

@@ -1,6 +1,19 @@
 #pragma once
 
+#include "cardgame/model/CardTypes.h"
 #include "data/UserRecord.h"
+
+#include <algorithm>
+
+class CardThemeData;
+class DailyChItemData;
+class DecorationData;
+class FishData;
+class FishbowlData;
+class LevelConfig;
+class MiniLevelData;
+class OceanPassItemData;
+enum PropID : int;
 
 // The player: the rules by which he earns, gets on, and finds what is new.
 class GameUser final : public UserRecord {
@@ -69,23 +82,23 @@ public:
     void setNextGamePauseAdsCoolTime();
 
     // Whether each event is open. Asking moves its cycle on, and the two of the season hand over to each other.
-    bool checkCollectionEnable() { return collection->checkCollectionAvailable(gamesWon); }
+    bool checkCollectionEnable();
     bool checkOceanPassEnable();
     bool checkPenguinAdventureEnable();
-    bool checkSeaMonsterAvaiable() { return seaMonster->checkSeaMonsterAvailable(gamesWon); }
-    bool checkTreasureFrogEnable() const { return frog->checkFrogTreasureAvailable(gamesWon); }
+    bool checkSeaMonsterAvaiable();
+    bool checkTreasureFrogEnable() const;
     bool checkEndlessTreasureEnable() const;
-    bool checkMapEventsAvaiable() { return mapEvents->checkMapEventsAvailable(level); }
+    bool checkMapEventsAvaiable();
     // Start the next round of those that wait for it.
     void checkCanStartSeaMonster();
-    void checkResetAllFrogData() { frog->checkResetAllData(gamesWon); }
+    void checkResetAllFrogData();
     void checkEndlessTreasureStart();
     void checkCanStartMapEvents();
 
     void addSeaMonsterBomb(int count);
     void setDidBuySeaMonsterPKG(bool second);
     void resetSeaMonsterOneDayData();
-    void resetMapEventsOneDayData() { mapEvents->resetOneDayData(); }
+    void resetMapEventsOneDayData();
     // The bowl of the running map event when it is news, else 0.
     FishbowlID getApportionMapEventsFishbowlID();
     bool checkDisplayCrystalPkg() const;
@@ -136,22 +149,22 @@ public:
     void setNextTouchFishCoolTime();
 
     bool checkFeedFishVisable();
-    bool checkFeedFishEnable() { return checkFeedFishVisable() && feeding->checkFeedFishEnable(); }
-    void resetAllFeedFishData() { feeding->resetAllData(); }
-    void feedingFishEnd() { feeding->feedingFishEnd(); }
-    void addFeedFishOneTouchCount() { feeding->addOneTouchNum(); }
-    int getFeedFishOneTouchCount() const { return feeding->getOneTouchNum(); }
+    bool checkFeedFishEnable();
+    void resetAllFeedFishData();
+    void feedingFishEnd();
+    void addFeedFishOneTouchCount();
+    int getFeedFishOneTouchCount() const;
 
     // The deal in progress, made when first asked for.
     GameData* getGameData();
     PropData* getPropWithID(PropID id) const;
     int getPropNumber(PropID id) const;
     void addPropNumber(PropID id, int count);
-    OceanPassItemData* getOceanPassItemData(int id) const { return oceanPass->getOceanPassItemData(id); }
-    MiniLevelData* getMiniLevelData(int id) const { return miniGames->getMiniLevelData(id); }
-    int getMiniUnlockLevel() const { return miniGames->getUnlockLevel(); }
-    DailyChItemData* getSelectedDailyChItemData() const { return dailyChallenge->getLastSelectedDailyChItemData(); }
-    void setDailyChallengeLastDate(DailyChItemData* day) { dailyChallenge->setLastSelectedData(day); }
+    OceanPassItemData* getOceanPassItemData(int id) const;
+    MiniLevelData* getMiniLevelData(int id) const;
+    int getMiniUnlockLevel() const;
+    DailyChItemData* getSelectedDailyChItemData() const;
+    void setDailyChallengeLastDate(DailyChItemData* day);
     // Forgets the day picked unless it has just won a crown.
     void checkClearDailyCHSelectedDay();
 

@@ -1,6 +1,11 @@
+#include "cardgame/model/CardThemeData.h"
+#include "data/Ends.h"
 #include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FeedFishData.h"
+#include "data/aquarium/FishbowlData.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/core/QVRandomHelper.h"
 
 #include <cmath>
@@ -275,3 +280,9 @@ bool GameUser::checkFeedFishVisable()
     auto* current = gamesWon >= 1 ? getInUseFishbowlData() : nullptr;
     return current && current->getAllFishCounts() > 0;
 }
+
+bool GameUser::checkFeedFishEnable() { return checkFeedFishVisable() && feeding->checkFeedFishEnable(); }
+void GameUser::resetAllFeedFishData() { feeding->resetAllData(); }
+void GameUser::feedingFishEnd() { feeding->feedingFishEnd(); }
+void GameUser::addFeedFishOneTouchCount() { feeding->addOneTouchNum(); }
+int GameUser::getFeedFishOneTouchCount() const { return feeding->getOneTouchNum(); }

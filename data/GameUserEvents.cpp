@@ -1,6 +1,14 @@
-#include "data/Ends.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FishbowlData.h"
+#include "data/events/CollectionData.h"
+#include "data/events/EndlessTreasureData.h"
+#include "data/events/FrogData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
+#include "data/events/SeaMonsterData.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/core/QVDateKitHelper.h"
 
 using namespace quorvane;
@@ -80,6 +88,14 @@ void GameUser::setNextDailyBonusCoolTimeForDays() { bonusTime = nextServerMidnig
 
 bool GameUser::checkCanDisplayGamePauseAds() const { return hasPassed(pauseAdTime, SecondsBetweenPauseAds); }
 void GameUser::setNextGamePauseAdsCoolTime() { pauseAdTime = wallTime() + SecondsBetweenPauseAds; }
+
+bool GameUser::checkCollectionEnable() { return collection->checkCollectionAvailable(gamesWon); }
+bool GameUser::checkSeaMonsterAvaiable() { return seaMonster->checkSeaMonsterAvailable(gamesWon); }
+bool GameUser::checkTreasureFrogEnable() const { return frog->checkFrogTreasureAvailable(gamesWon); }
+bool GameUser::checkMapEventsAvaiable() { return mapEvents->checkMapEventsAvailable(level); }
+void GameUser::checkResetAllFrogData() { frog->checkResetAllData(gamesWon); }
+void GameUser::resetMapEventsOneDayData() { mapEvents->resetOneDayData(); }
+OceanPassItemData* GameUser::getOceanPassItemData(int id) const { return oceanPass->getOceanPassItemData(id); }
 
 bool GameUser::checkOceanPassEnable()
 {

@@ -1,6 +1,11 @@
+#include "cardgame/model/LevelIndexData.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/LevelSet.h"
+#include "data/daily/DailyChallengeData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
 

@@ -27,6 +27,7 @@ public:
     PROPERTY(QVIAPDiscount, LastDiscount, discount) = 0;
     PROPERTY(bool, IsDisplayIconAds, showsIconAds) = false;
 
+private:
     using Products = stage::Ref<stage::Dictionary>;
 
     void fields(quorvane::Fields& f) override;

@@ -17,3 +17,6 @@ constexpr bool isMapEventsBowl(FishbowlID id) { return id >= MapEventsBowl; }
 using DecorationsID = int;
 inline constexpr DecorationsID MapEventsDecoration = 1001;
 constexpr bool isMapEventsDecoration(DecorationsID id) { return id >= MapEventsDecoration; }
+
+using CardThemesID = int;
+inline constexpr CardThemesID UnderseaWorld = 1, PirateTreasure = 2, CoralIsland = 3, Farm = 4, Temple = 5, Pyramid = 6;

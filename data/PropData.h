@@ -19,5 +19,6 @@ public:
 
     READ_PROPERTY(PropID, PropID, id);
 
+private:
     EncryptValue<int> count = 3;
 };

@@ -1,6 +1,22 @@
 #include "data/UserRecord.h"
 
+#include "cardgame/model/CardThemeData.h"
+#include "cardgame/model/GameData.h"
+#include "cardgame/model/LevelIndexData.h"
 #include "data/GameConfig.h"
+#include "data/PropData.h"
+#include "data/aquarium/FeedFishData.h"
+#include "data/aquarium/FishbowlData.h"
+#include "data/daily/DailyChallengeData.h"
+#include "data/events/CollectionData.h"
+#include "data/events/EndlessTreasureData.h"
+#include "data/events/FrogData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
+#include "data/events/SeaMonsterData.h"
+#include "data/minigames/MiniGameData.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/core/Fields.h"
 
 using namespace stage;
@@ -8,6 +24,17 @@ using namespace stage;
 static constexpr int LevelOfOldSaves = -1;
 
 UserRecord::UserRecord()
+    : guideMark(GuideMark::create())
+    , dailyChallenge(DailyChallengeData::create())
+    , collection(CollectionData::create())
+    , oceanPass(OceanPassData::create())
+    , penguin(PenguinData::create())
+    , frog(FrogData::create())
+    , feeding(FeedFishData::create())
+    , miniGames(MiniGameData::create())
+    , endlessTreasure(EndlessTreasureData::create())
+    , seaMonster(SeaMonsterData::create())
+    , mapEvents(MapEventsData::create())
 {
     auto* first = FishbowlData::create(1);
     first->setDidOpened(true);
@@ -21,6 +48,8 @@ UserRecord::UserRecord()
     for (PropID id : { UndoProp, HintProp, UnusedProp, MagicStickProp })
         props.push_back(pooled(new PropData(id)));
 }
+
+UserRecord::~UserRecord() = default;
 
 void UserRecord::fields(quorvane::Fields& f)
 {

@@ -1,21 +1,26 @@
 #pragma once
 
-#include "cardgame/model/CardThemeData.h"
-#include "cardgame/model/GameData.h"
-#include "cardgame/model/LevelIndexData.h"
-#include "data/PropData.h"
-#include "data/aquarium/FeedFishData.h"
-#include "data/aquarium/FishbowlData.h"
-#include "data/daily/DailyChallengeData.h"
-#include "data/events/CollectionData.h"
-#include "data/events/EndlessTreasureData.h"
-#include "data/events/FrogData.h"
-#include "data/events/MapEventsData.h"
-#include "data/events/OceanPassData.h"
-#include "data/events/PenguinData.h"
-#include "data/events/SeaMonsterData.h"
-#include "data/minigames/MiniGameData.h"
-#include "data/tutorial/GuideMark.h"
+#include "data/EncryptValue.h"
+#include "data/Ids.h"
+#include "framework/core/Property.h"
+#include "framework/core/Record.h"
+#include "stage/base/Dictionary.h"
+
+#include <vector>
+
+class CollectionData;
+class DailyChallengeData;
+class EndlessTreasureData;
+class FeedFishData;
+class FrogData;
+class GameData;
+class GuideMark;
+class MapEventsData;
+class MiniGameData;
+class OceanPassData;
+class PenguinData;
+class PropData;
+class SeaMonsterData;
 
 // The season's event: Ocean Pass and Penguin take turns.
 enum class GameCollectionType { OceanPass = 1, Penguin };
@@ -30,6 +35,7 @@ class UserRecord : public quorvane::Record {
 
 public:
     UserRecord();
+    ~UserRecord() override;
 
     // Money, and gold that is earned and not yet counted by the hub.
     READ_PROPERTY(EncryptValue<int>, GoldCoinsNum, gold) = 1500;
@@ -108,18 +114,19 @@ public:
     PROPERTY(bool, DidDisplaySpeicalSale, showedSale) = false;
 
     // Records of their own.
-    READ_PROPERTY(Ref<GuideMark>, GuideMark, guideMark) = GuideMark::create();
-    READ_PROPERTY(Ref<DailyChallengeData>, DailyChallengeData, dailyChallenge) = DailyChallengeData::create();
-    READ_PROPERTY(Ref<CollectionData>, CollectionData, collection) = CollectionData::create();
-    READ_PROPERTY(Ref<OceanPassData>, OceanPassData, oceanPass) = OceanPassData::create();
-    READ_PROPERTY(Ref<PenguinData>, PenguinData, penguin) = PenguinData::create();
-    READ_PROPERTY(Ref<FrogData>, FrogData, frog) = FrogData::create();
-    READ_PROPERTY(Ref<FeedFishData>, FeedFishData, feeding) = FeedFishData::create();
-    READ_PROPERTY(Ref<MiniGameData>, MiniGameData, miniGames) = MiniGameData::create();
-    READ_PROPERTY(Ref<EndlessTreasureData>, EndlessTreasureData, endlessTreasure) = EndlessTreasureData::create();
-    READ_PROPERTY(Ref<SeaMonsterData>, SeaMonsterData, seaMonster) = SeaMonsterData::create();
-    READ_PROPERTY(Ref<MapEventsData>, MapEventsData, mapEvents) = MapEventsData::create();
+    READ_PROPERTY(Ref<GuideMark>, GuideMark, guideMark);
+    READ_PROPERTY(Ref<DailyChallengeData>, DailyChallengeData, dailyChallenge);
+    READ_PROPERTY(Ref<CollectionData>, CollectionData, collection);
+    READ_PROPERTY(Ref<OceanPassData>, OceanPassData, oceanPass);
+    READ_PROPERTY(Ref<PenguinData>, PenguinData, penguin);
+    READ_PROPERTY(Ref<FrogData>, FrogData, frog);
+    READ_PROPERTY(Ref<FeedFishData>, FeedFishData, feeding);
+    READ_PROPERTY(Ref<MiniGameData>, MiniGameData, miniGames);
+    READ_PROPERTY(Ref<EndlessTreasureData>, EndlessTreasureData, endlessTreasure);
+    READ_PROPERTY(Ref<SeaMonsterData>, SeaMonsterData, seaMonster);
+    READ_PROPERTY(Ref<MapEventsData>, MapEventsData, mapEvents);
 
+private:
     void fields(quorvane::Fields& f) override;
     void recoverOldSave();
 

@@ -43,6 +43,7 @@ public:
     PROPERTY(BonusDelegate*, BonusDelegate, m_bonusDelegate) = nullptr;
     PROPERTY(BonusLayerFromType, FromType, m_from) = BonusLayerFromType::Prize;
 
+private:
     void showStarted() override;
     void showAllBonusAction();
     void announce() override;

@@ -15,5 +15,6 @@ public:
     PROPERTY(BonusType, BonusType, m_type) {};
     PROPERTY(int, BonusNum, m_amount) = 0;
 
+private:
     void showFishNode();
 };

@@ -1,6 +1,7 @@
 #include "events/TimePlate.h"
 
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 
 using namespace quorvane;
 using namespace stage;

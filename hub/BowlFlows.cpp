@@ -11,6 +11,7 @@
 #include "data/NotificationNames.h"
 #include "framework/core/QVRandomHelper.h"
 #include "hub/MainMenuLayer.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 #include "stage/loop/View.h"

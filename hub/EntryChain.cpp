@@ -3,6 +3,13 @@
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/CollectionData.h"
+#include "data/events/EndlessTreasureData.h"
+#include "data/events/FrogData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
 

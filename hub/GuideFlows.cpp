@@ -5,6 +5,8 @@
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/minigames/MiniGameData.h"
+#include "data/tutorial/GuideMark.h"
 #include "events/mapevents/MapEventsShopLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"

@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Words.h"
 #include "stage/base/Notifications.h"

@@ -172,6 +172,7 @@ public:
     PROPERTY(bool, DidLock, m_didLock) = false;
     READ_PROPERTY(MainMenuFrom, MainMenuFrom, m_from) {};
 
+private:
     void willChangeToAdUI() override { bottomLayerChangeToAdUI(); }
     void willChangeToNormalUI() override { bottomLayerChangeToAdUI(); }
     void bottomLayerChangeToAdUI();

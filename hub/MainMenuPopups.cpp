@@ -1,5 +1,6 @@
 // What follows the reports of the hub's popups: one row for each class.
 
+#include "data/tutorial/GuideMark.h"
 #include "hub/MainMenuLayer.h"
 
 #include "data/DataSource.h"

@@ -1,6 +1,7 @@
 #include "kit/LockSprite.h"
 
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 
 using namespace stage;

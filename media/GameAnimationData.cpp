@@ -1,6 +1,7 @@
 #include "media/GameAnimationData.h"
 
 #include "data/GameConfig.h"
+#include "media/GameAnimationType.h"
 
 #include <span>
 #include <vector>

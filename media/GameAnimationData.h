@@ -2,10 +2,11 @@
 
 #include "cardgame/model/CardTypes.h"
 #include "data/Ids.h"
-#include "media/GameAnimationType.h"
 #include "stage/skeleton/SkeletonData.h"
 
 #include <string>
+
+enum class GameAnimationType;
 
 // A rig, read from its files.
 class GameAnimationData : public stage::Object {

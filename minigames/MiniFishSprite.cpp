@@ -2,6 +2,7 @@
 
 #include "data/GameConfig.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "minigames/MiniAnimationHelper.h"
 

@@ -5,6 +5,8 @@
 #include "data/GameUser.h"
 #include "data/IAPInfo.h"
 #include "data/NotificationNames.h"
+#include "data/events/EndlessTreasureData.h"
+#include "data/events/FrogData.h"
 #include "data/events/TreasureRules.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"

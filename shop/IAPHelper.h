@@ -43,6 +43,7 @@ public:
     PROPERTY(bool, IsRequestingLocalizedPrice, requestingPrices) = false;
     PROPERTY(bool, DidUpdateLocalizedPrice, knowsPrices) = false;
 
+private:
     Products m_products;
     // What they were made from.
     IAPConfig::Rows m_rows;

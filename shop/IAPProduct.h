@@ -54,6 +54,7 @@ public:
     PROPERTY(float, LocalizedPriceFloat, localAmount) = 0;
     PROPERTY(stage::Ref<IAPPurchasedInfo>, PurchasedInfo, purchase) = IAPPurchasedInfo::create();
 
+private:
     void fields(quorvane::Fields& f) override;
 
     stage::Ref<IAPProductCfg> row;

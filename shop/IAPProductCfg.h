@@ -36,6 +36,7 @@ public:
     // For analytics. The table has no key for it.
     PROPERTY(std::string, UmengEventId, event);
 
+private:
     static std::string priceText(float price, IAPPriceLocale locale);
 
     float yuan = real("price_rmb");

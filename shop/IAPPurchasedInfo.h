@@ -13,6 +13,7 @@ public:
     // A transaction pays its reward once.
     PROPERTY(stage::Ref<stage::Text>, TransactionId, transaction);
 
+private:
     void fields(quorvane::Fields& f) override
     {
         f("receiptData", receipt);

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "kit/Words.h"
 
 using namespace quorvane;

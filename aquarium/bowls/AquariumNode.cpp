@@ -8,6 +8,7 @@
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;

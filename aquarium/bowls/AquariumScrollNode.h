@@ -29,6 +29,7 @@ public:
     PROPERTY(AquariumScrollDelegate*, Delegate, m_delegate) = nullptr;
     READ_PROPERTY(FishbowlType, AquariumType, m_type) = FishbowlType::Normal;
 
+private:
     // Both answer the content's height.
     float fillShelves();
     float fillColumn();

@@ -7,6 +7,7 @@
 #include "data/NotificationNames.h"
 #include "framework/widgets/QVProgressSprite.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"

@@ -52,6 +52,7 @@ public:
     // The bar, 0 to 100.
     READ_PROPERTY(float, ShownPercentage, m_shown) = 0;
 
+private:
     void aquariumDidChanged();
     void textAlignmentChanged();
     void arrange();

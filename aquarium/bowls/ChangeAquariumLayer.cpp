@@ -3,6 +3,7 @@
 #include "aquarium/bowls/AquariumNode.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "kit/Ribbon.h"
 #include "kit/TapPrompt.h"
 #include "stage/actions/Actions.h"

@@ -20,6 +20,7 @@ public:
     PROPERTY(bool, GuideChangeAquarium, m_guideFollows) = false;
     READ_PROPERTY(bool, TouchDismissEnable, m_ready) = false;
 
+private:
     void panelArrived() override;
 
     quorvane::Resources m_resources { "MainMenu/MEAquariumLayer.plist" };

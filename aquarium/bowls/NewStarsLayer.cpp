@@ -10,6 +10,7 @@
 #include "kit/Ribbon.h"
 #include "kit/Turning.h"
 #include "kit/Words.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"

@@ -21,6 +21,7 @@ public:
     // While the star flies or the page turns.
     READ_PROPERTY(bool, IsLock, m_locked) = false;
 
+private:
     void didShowActionDone() override;
     void goAway() override;
     void showGetStarAction();

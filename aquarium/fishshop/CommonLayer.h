@@ -18,6 +18,7 @@ public:
 
     READ_PROPERTY(CommonLayerType, LayerType, m_type) = CommonLayerType::NotEnoughGold;
 
+private:
     void show(stage::Node* trouble, const char* clownsMood);
     void addButton(std::string_view textId, stage::Callback pressed);
 

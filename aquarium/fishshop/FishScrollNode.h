@@ -41,6 +41,7 @@ public:
     PROPERTY(FishScrollNodeDelegate*, Delegate, m_delegate) = nullptr;
     READ_PROPERTY(FishShopSelectedType, ShopSelectedType, m_type) = FishShopSelectedType::Normal;
 
+private:
     static stage::Point cellOffset(int index);
     ShopCell* makeCell(const Ware& ware);
 

@@ -33,6 +33,7 @@ public:
 
     READ_PROPERTY(FishShopSelectedType, FishShopSelectedType, m_tab) = FishShopSelectedType::Normal;
 
+private:
     void showStarted() override;
     void showTab(FishShopSelectedType tab);
     void showAllFishAction();

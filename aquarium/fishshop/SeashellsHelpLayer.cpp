@@ -2,6 +2,7 @@
 
 #include "kit/Motions.h"
 #include "kit/Words.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"

@@ -6,6 +6,7 @@
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;

@@ -3,6 +3,7 @@
 #include "aquarium/sale/FishSelection.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;

@@ -23,6 +23,7 @@ public:
 
     READ_PROPERTY(bool, DidSelected, m_chosen) = false;
 
+private:
     stage::Ref<FishData> m_fish;
     std::array<stage::Node*, 2> m_marks {};
 };

@@ -46,6 +46,7 @@ public:
     READ_PROPERTY(bool, DisplayAquarium, m_untouched) = true;
     READ_PROPERTY(bool, FishSale, m_sold) = false;
 
+private:
     void goAway() override;
     void fishTapped(SaleFishItemSprite* cell);
     void askToConfirm(SaleTipsType type, const FishSelection::Totals& totals);

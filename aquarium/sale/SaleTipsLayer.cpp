@@ -3,6 +3,7 @@
 #include "aquarium/DecorationSprite.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FishbowlData.h"
 #include "kit/Words.h"
 
 using namespace quorvane;

@@ -26,6 +26,7 @@ public:
     READ_PROPERTY(int, FishNum, m_fish) = 0;
     READ_PROPERTY(int, DecorationsTag, m_decorationTag) = 0;
 
+private:
     void showCatch();
     void showDecoration();
     void showProceeds();

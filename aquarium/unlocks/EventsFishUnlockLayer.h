@@ -34,6 +34,7 @@ public:
 
     PROPERTY(QVEventsFishLayerDelegate*, EventsFishDelegate, m_host) = nullptr;
 
+private:
     stage::Point tabPlace(int tab, float flight) override;
     void thrown() override;
     void didDismissActionDone() override;

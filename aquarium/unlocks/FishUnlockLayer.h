@@ -30,6 +30,7 @@ public:
     // A guide follows the second fish.
     PROPERTY(bool, IsGuideSecondFish, m_guideFollows) = false;
 
+private:
     bool showFish(FishID id);
     bool showDecoration(DecorationsID id);
 

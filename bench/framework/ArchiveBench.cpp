@@ -1,10 +1,12 @@
 #define OPENSSL_SUPPRESS_DEPRECATED
 
 #include "bench/Compared.h"
+#include "cardgame/model/GameData.h"
 #include "cardgame/model/LevelConfig.h"
 #include "data/ArchiveKeys.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/daily/DailyChallengeData.h"
 #include "framework/core/QVKeyedArchiver.h"
 #include "stage/base/Text.h"
 #include "stage/files/Files.h"

@@ -1,6 +1,7 @@
 #include "cardgame/howtoplay/GuideCardLayer.h"
 
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;

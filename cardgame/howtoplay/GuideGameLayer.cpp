@@ -9,6 +9,7 @@
 #include "kit/guides/ClownOnSand.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "media/GameBgFitSprite.h"
 #include "media/GameSound.h"
 #include "stage/nodes/ColorLayer.h"

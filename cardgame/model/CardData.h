@@ -48,5 +48,6 @@ public:
     // False while the tutorial shades the card: it takes no other card then.
     PROPERTY(bool, IsValid, valid) = true;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

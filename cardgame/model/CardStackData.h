@@ -72,6 +72,7 @@ public:
 
     PROPERTY(CardStackIndex, OriginStackIndex, origin) = NoStack;
 
+private:
     void fields(quorvane::Fields& f) override;
 
     CardStackIndex stack = NoStack;

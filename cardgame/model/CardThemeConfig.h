@@ -3,9 +3,6 @@
 #include "data/ConfigRow.h"
 #include "data/Ids.h"
 
-using CardThemesID = int;
-inline constexpr CardThemesID UnderseaWorld = 1, PirateTreasure = 2, CoralIsland = 3, Farm = 4, Temple = 5, Pyramid = 6;
-
 // A card theme's row in the configuration.
 class CardThemeConfig final : public ConfigRow<CardThemeConfig> {
 public:

@@ -25,5 +25,6 @@ public:
     PROPERTY(CardThemesID, CardThemesID, theme) = UnderseaWorld;
     PROPERTY(CardThemeStatus, CardThemeStatus, status) = CardThemeStatus::Locked;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

@@ -11,5 +11,6 @@ public:
 
     PROPERTY(int, LevelID, level) = 0;
 
+private:
     void fields(quorvane::Fields& f) override { f("LevelID", level, 0); }
 };

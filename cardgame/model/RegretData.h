@@ -24,5 +24,6 @@ public:
     PROPERTY(CardNumTypes, CardNumType, number) = 0;
     PROPERTY(bool, DidUsedMagicStick, magicStick) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

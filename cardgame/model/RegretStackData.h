@@ -32,6 +32,7 @@ public:
     READ_PROPERTY(CardStackIndex, RegretStackIndex, stack) = NoStack;
     PROPERTY(bool, DidUsedMagicStick, magicStick) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
 
     Entries entries;

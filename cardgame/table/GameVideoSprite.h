@@ -18,6 +18,7 @@ public:
 
     READ_PROPERTY(GameVideoType, GameVideoType, m_type) = GameVideoType::LuckySpin;
 
+private:
     void addLuckySpin();
     void addFreeCoins();
     void addCollectionMultiple();

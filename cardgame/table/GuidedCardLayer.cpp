@@ -3,6 +3,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
 

@@ -7,6 +7,7 @@
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 

@@ -1,7 +1,9 @@
 #include "daily/bonus/DailyBonusRules.h"
 
 #include "data/DataSource.h"
+#include "data/Days.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FishData.h"
 
 DailyReward dailyReward(DailyBonusDay day)
 {

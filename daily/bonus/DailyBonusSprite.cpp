@@ -5,6 +5,7 @@
 #include "data/GameUser.h"
 #include "kit/Motions.h"
 #include "kit/Turning.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 
 using namespace quorvane;

@@ -34,6 +34,7 @@ public:
     READ_PROPERTY(DailyBonusDay, DailyBonusDay, m_day) = 1;
     READ_PROPERTY(DailyBonusStatus, DailyBonusStatus, m_status) = DailyBonusStatus::ToCome;
 
+private:
     struct Prize {
         int amount = 0;
         stage::Node* icon = nullptr;

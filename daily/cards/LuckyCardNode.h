@@ -30,6 +30,7 @@ public:
     READ_PROPERTY(int, BonusNum, m_gold) = 0;
     READ_PROPERTY(bool, DidOpen, m_isOpen) = false;
 
+private:
     stage::Node* m_face = nullptr;
     stage::Node* m_back = nullptr;
     quorvane::QVLabelSpriteFrame* m_amount = nullptr;

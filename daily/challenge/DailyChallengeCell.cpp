@@ -1,6 +1,7 @@
 #include "daily/challenge/DailyChallengeCell.h"
 
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 
 using namespace quorvane;

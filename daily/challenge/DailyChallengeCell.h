@@ -28,6 +28,7 @@ public:
     READ_PROPERTY(bool, IsSelected, m_isSelected) = false;
     PROPERTY(DailyChallengeCellStatus, CellStatus, m_status) = DailyChallengeCellStatus::Idle;
 
+private:
     void showNumber(const char* digitSet);
     void showCrownSprite();
     const char* crownImage() const;

@@ -4,6 +4,7 @@
 #include "daily/challenge/MonthScore.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Ink.h"
 #include "kit/Interstitial.h"

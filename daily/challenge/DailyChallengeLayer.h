@@ -35,6 +35,7 @@ public:
     // While a crown waits for its award, or is getting it.
     READ_PROPERTY(bool, IsLock, m_isLock) = false;
 
+private:
     bool isInHub() const { return m_from == DailyChallengeFrom::MainMenu; }
     DailyChallengeCell* selectedCell() const { return cell(m_month->selectedDate().day); }
     static std::string medalImage(int medal);

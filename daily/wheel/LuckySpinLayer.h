@@ -19,6 +19,7 @@ public:
     // The gold was doubled, and an interstitial is due when the popup has gone.
     PROPERTY(bool, DisplayAds, m_displayAds) = false;
 
+private:
     enum class Phase { Turning, Stopping, Result, Claiming };
 
     stage::Point wheelPlace() const;

@@ -17,6 +17,7 @@ public:
     READ_PROPERTY(SpinBonusType, BonusType, m_type) = 1;
     READ_PROPERTY(int, BonusNumber, m_gold) = 0;
 
+private:
     stage::Node* m_icon = nullptr;
     quorvane::QVLabelSpriteFrame* m_number = nullptr;
 };

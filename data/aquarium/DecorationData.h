@@ -52,11 +52,12 @@ public:
     PROPERTY(float, PosY, y) = -1;
     PROPERTY(bool, IsFlipX, mirrored) = false;
     PROPERTY(float, FitScale, fitScale) = 1;
+    READ_PROPERTY(int, ScaleLevel, scaleLevel) = MaxScaleLevel;
     READ_PROPERTY(int, SavedNum, saved) = 0;
     PROPERTY(bool, DidBuy, bought) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
 
     static constexpr int MaxScaleLevel = 5;
-    READ_PROPERTY(int, ScaleLevel, scaleLevel) = MaxScaleLevel;
 };

@@ -27,6 +27,7 @@ public:
     // Which wait of the day comes next, from 1.
     READ_PROPERTY(int, FeedCount, nextWait) = 1;
 
+private:
     void fields(quorvane::Fields& f) override;
     void startWait();
     void endWait();

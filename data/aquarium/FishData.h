@@ -47,6 +47,7 @@ public:
     PROPERTY(bool, DidApportion, promised) = false;
     PROPERTY(bool, DidClaim, claimed) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
 
     EncryptValue<int> saved;

@@ -106,6 +106,7 @@ public:
     PROPERTY(bool, DidUserOwned, owned) = false;
     PROPERTY(bool, IsOwnedEventsFish, hasEventsFish) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
     int getStep(int star) const;
 

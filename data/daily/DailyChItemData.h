@@ -37,5 +37,6 @@ public:
     PROPERTY(DailyChItemCrownType, NewCrownType, newCrown) = DailyChItemCrownType::None;
     PROPERTY(bool, DidTipsGetNewCrown, toldNewCrown) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

@@ -32,6 +32,7 @@ public:
 
     READ_PROPERTY(int, TotalCrownNum, crowns) = 0;
 
+private:
     void fields(quorvane::Fields& f) override;
 
     stage::Ref<stage::Dictionary> days = stage::Dictionary::create();

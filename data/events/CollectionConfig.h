@@ -21,5 +21,6 @@ public:
     READ_PROPERTY(CollectionID, CurCollectionID, id) = number("ActiveID");
     READ_PROPERTY(int, DurationTimeDay, days) = number("DurationDay");
 
+private:
     Items items = rows<CollectionItemConfig>("CollectionItems");
 };

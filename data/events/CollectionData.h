@@ -64,6 +64,7 @@ public:
     // Closed until the next level starts.
     PROPERTY(bool, ForceOver, forceOver) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
     CollectionItemConfig* getStep() const;
     double cycleLength() const;

@@ -25,6 +25,7 @@ public:
     PROPERTY(int, EndlessTrItemID, id) = 1;
     PROPERTY(EndlessTrCellStatus, CellStatus, status) = EndlessTrCellStatus::Locked;
 
+private:
     void fields(quorvane::Fields& f) override;
 
     FishID fish = 0;

@@ -29,6 +29,7 @@ public:
     PROPERTY(EventEnd, BonusCoolTime, cycleEnd);
     PROPERTY(EndlessTrStatus, EndlessTrStatus, status) = EndlessTrStatus::Open;
 
+private:
     void fields(quorvane::Fields& f) override;
 
     stage::Ref<stage::Dictionary> cells = stage::Dictionary::create();

@@ -51,5 +51,6 @@ public:
     PROPERTY(int, RemainGoldNum, remainingGold) = 0;
     PROPERTY(int, RemainShellNum, remainingShells) = 0;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

@@ -56,5 +56,6 @@ public:
     PROPERTY(int, LastMapEventsIndex, event) = 0;
     READ_PROPERTY(EventEnd, EventsCoolTime, cycleEnd);
 
+private:
     void fields(quorvane::Fields& f) override;
 };

@@ -71,6 +71,7 @@ public:
     PROPERTY(bool, ForceOver, forceOver) = false;
     PROPERTY(bool, DidPosCompleted, reportedEnd) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
     void end();
     void reportEnd();

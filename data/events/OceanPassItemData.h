@@ -25,5 +25,6 @@ public:
     PROPERTY(bool, DidClaimGoldCardBonus, claimedGoldCard) = false;
     PROPERTY(bool, DidWatchAds, watchedVideo) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

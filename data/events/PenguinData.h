@@ -65,6 +65,7 @@ public:
     // Watched for dice today.
     PROPERTY(int, VideosCount, videos) = 0;
 
+private:
     void fields(quorvane::Fields& f) override;
     void end();
 

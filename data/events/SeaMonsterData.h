@@ -66,6 +66,7 @@ public:
     READ_PROPERTY(int, BombNum, bombs) = FirstBombs;
     READ_PROPERTY(EventEnd, CollectionCoolTime, cycleEnd);
 
+private:
     static constexpr int FullLife = 10000;
     static constexpr int FirstBombs = 20;
 

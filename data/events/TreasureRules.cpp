@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/events/EndlessTreasureData.h"
 
 void takeCell(EndlessTreasureData* treasure, EndlessTrCellData* cell)
 {

@@ -4,6 +4,7 @@
 #include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/core/Fields.h"
 
 void MiniGameData::fields(quorvane::Fields& f)

@@ -23,6 +23,7 @@ public:
     // The highest open level.
     READ_PROPERTY(int, UnlockLevel, unlocked) = 1;
 
+private:
     void fields(quorvane::Fields& f) override;
 
     stage::Ref<stage::Dictionary> levels = stage::Dictionary::create();

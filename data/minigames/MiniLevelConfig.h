@@ -20,6 +20,7 @@ public:
     READ_PROPERTY(float, PosX, x) = real("PosX");
     READ_PROPERTY(float, PosY, y) = real("PosY");
 
+private:
     static constexpr float PageHeight = 800;
 
     stage::Dictionary* fishByID(const char* key) const

@@ -20,5 +20,6 @@ public:
     PROPERTY(MiniLevelStatus, LevelStatus, status) = MiniLevelStatus::Locked;
     READ_PROPERTY(int, LevelID, id) = 0;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

@@ -21,5 +21,6 @@ public:
 
     READ_PROPERTY(GuideID, GuideID, id) = number("GuideID");
 
+private:
     Steps steps = rows<GuideStepConfig>("Steps");
 };

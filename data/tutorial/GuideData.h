@@ -24,6 +24,7 @@ public:
     PROPERTY(FishID, EventsFishID, fish) = 0;
     PROPERTY(DecorationsID, MapEventsDecoID, decoration) = 0;
 
+private:
     stage::Ref<GuideConfig> config;
     int step = 0;
 };

@@ -41,5 +41,6 @@ public:
     // The free doubling of a level's reward was used.
     PROPERTY(bool, DidGameOverDouble, usedFreeDouble) = false;
 
+private:
     void fields(quorvane::Fields& f) override;
 };

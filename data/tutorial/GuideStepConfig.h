@@ -20,6 +20,7 @@ public:
     // The id of its message in the guide's texts; empty for a step without one.
     READ_PROPERTY(std::string, TextKey, textKey) = text("TextKey");
 
+private:
     Cards cards(const char* key) const;
 
     Cards touchPoints = cards("TouchPoints");

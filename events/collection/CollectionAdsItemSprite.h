@@ -33,6 +33,7 @@ public:
 
     READ_PROPERTY(int, MultipleNum, m_multiple) = 1;
 
+private:
     stage::Point pivot() const;
     void updateMultiple();
 

@@ -4,6 +4,7 @@
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/rewards/RewardStage.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 

@@ -27,6 +27,7 @@ public:
 
     READ_PROPERTY(CollectionBonusSprite*, BonusSprite, m_reward) = nullptr;
 
+private:
     void showStarted() override;
     void pay(stage::Point place);
 

@@ -1,6 +1,7 @@
 #include "events/collection/CollectionBonusSprite.h"
 
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "stage/base/Text.h"
 
 using namespace quorvane;

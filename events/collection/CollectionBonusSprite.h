@@ -32,6 +32,7 @@ public:
     READ_PROPERTY(int, BonusNum, m_amount) = 0;
     PROPERTY(int, BonusMultipleNum, m_multiple) = 1;
 
+private:
     quorvane::Resources m_resources { "MainMenu/MainCollection.plist" };
     quorvane::QVLabelSpriteFrame* m_amountLabel = nullptr;
     stage::Node* m_multipleLabel = nullptr;

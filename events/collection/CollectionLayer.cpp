@@ -8,6 +8,7 @@
 #include "kit/Motions.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
+#include "media/GameAnimationType.h"
 #include "stage/base/Text.h"
 
 using namespace quorvane;

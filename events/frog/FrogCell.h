@@ -17,6 +17,7 @@ public:
     int getBonusNum() const { return m_cell->getBonusNum(); }
     READ_PROPERTY(bool, DidClaim, m_claimed) = false;
 
+private:
     void showLevelSprite();
     void showBonusSprite();
     stage::Node* showDidClaimSprite();

@@ -21,6 +21,7 @@ public:
     // It has opened by itself.
     PROPERTY(bool, IsForceDisplay, m_forced) = false;
 
+private:
     void addPond();
     void addTitle();
     void addButtons();

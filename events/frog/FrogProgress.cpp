@@ -2,6 +2,7 @@
 
 #include "events/frog/FrogRules.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/nodes/ParticleNode.h"
 

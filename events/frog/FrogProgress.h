@@ -35,6 +35,7 @@ public:
     // Points a second.
     PROPERTY(float, ProgressSpeed, m_speed) = 160;
 
+private:
     void showFrogAnimation();
     void showLightSprite(bool pop);
     void hiddenLightSprite();

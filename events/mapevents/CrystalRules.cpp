@@ -4,6 +4,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/aquarium/FishbowlData.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "stage/base/Notifications.h"
 #include "stage/base/Text.h"

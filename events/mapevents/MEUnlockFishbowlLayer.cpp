@@ -8,6 +8,7 @@
 #include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 

@@ -14,6 +14,7 @@ public:
 
     READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;
 
+private:
     void showStarted() override;
     void panelArrived() override;
     void goAway() override;

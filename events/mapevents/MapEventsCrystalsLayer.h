@@ -24,6 +24,7 @@ public:
 
     PROPERTY(MapEventsCrystalsDelegate*, MEDelegate, m_shop) = nullptr;
 
+private:
     bool hasVideosLeft() const override;
     void payVideo(int amount) override;
     void showPayment(int amount) override;

@@ -28,6 +28,7 @@ public:
     READ_PROPERTY(int, BonusGoldNum, m_gold) = 0;
     READ_PROPERTY(int, BonusCrystalNum, m_crystals) = 0;
 
+private:
     stage::Menu* m_menu = nullptr;
     stage::Node* m_goldSprite = nullptr;
     stage::Node* m_crystalSprite = nullptr;

@@ -10,6 +10,7 @@
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/CrystalSprite.h"
+#include "media/GameAnimationType.h"
 #include "shop/IAPHelper.h"
 #include "shop/StoreWords.h"
 #include "stage/base/Notifications.h"

@@ -33,6 +33,7 @@ public:
 
     PROPERTY(MapEventsPKGDelegate*, MEDelegate, m_shop) = nullptr;
 
+private:
     stage::Point getBackgroundPos() override;
     void goAway() override;
     bool isBought(int pack) const;

@@ -3,6 +3,7 @@
 #include "aquarium/fishshop/SquareSprites.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "events/mapevents/CrystalRules.h"
 #include "events/mapevents/EventClock.h"
 #include "events/mapevents/MapEventsHelpLayer.h"
@@ -10,6 +11,7 @@
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/CounterItems.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 
 using namespace quorvane;

@@ -3,6 +3,7 @@
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
+#include "media/GameAnimationType.h"
 #include "stage/base/Text.h"
 
 using namespace quorvane;

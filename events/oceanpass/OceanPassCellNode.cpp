@@ -1,6 +1,7 @@
 #include "events/oceanpass/OceanPassCellNode.h"
 
 #include "events/oceanpass/OceanPassRules.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"
 #include "stage/loop/View.h"

@@ -44,6 +44,7 @@ public:
     // From the top of the list.
     PROPERTY(float, CardPosY, m_cardPosY) = 0;
 
+private:
     bool addStep();
     void showLevelSprite();
     void showClaimSprite(bool animated);

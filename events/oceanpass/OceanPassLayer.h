@@ -24,6 +24,7 @@ public:
     // Opened by the hub's entry chain, which waits for it.
     PROPERTY(bool, IsAutoForceDisplay, m_autoDisplay) = false;
 
+private:
     void addHeader();
     bool addList();
     OceanPassCellNode* cell(int id) const;

@@ -24,6 +24,7 @@ public:
 
     PROPERTY(OceanPassTopProgressDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     void startUpdateCollectionNum();
     void fillEnded();
     void showProgressFullAnimation();

@@ -1,6 +1,7 @@
 #include "events/penguin/PenguinBonusSprite.h"
 
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "stage/base/Text.h"
 
 using namespace quorvane;

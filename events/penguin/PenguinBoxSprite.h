@@ -29,6 +29,7 @@ public:
     PROPERTY(PenguinBoxDelegate*, Delegate, m_delegate) = nullptr;
     READ_PROPERTY(PenguinBoxType, BoxType, m_box) = 1;
 
+private:
     bool touched(stage::Point place);
 
     TipBubble m_bubble;

@@ -22,6 +22,7 @@ public:
 
     PROPERTY(PenguinDiceDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     stage::SkeletonNode* m_rig = nullptr;
     bool m_rolling = false;
 };

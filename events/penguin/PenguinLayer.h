@@ -27,6 +27,7 @@ public:
 
     READ_PROPERTY(bool, IsAutoDisplay, m_autoDisplay) = false;
 
+private:
     // What stands below the board.
     enum class Offer { Dice, Video, Loading, Play };
 

@@ -1,6 +1,7 @@
 // The board plays a turn back: the die, the hops, what the tiles do, and the moves' way to the chests.
 
 #include "events/penguin/PenguinLayer.h"
+#include "media/GameAnimationType.h"
 
 #include "events/penguin/PenguinBonusLayer.h"
 #include "kit/Words.h"

@@ -33,6 +33,7 @@ public:
 
     PROPERTY(PenguinProgressDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     void penguinBoxDelegate_TouchedBoxAction(PenguinBoxType box) override;
     void startUpdateCollectionNum(int moves);
     void showMoves();

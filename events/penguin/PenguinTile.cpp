@@ -1,6 +1,7 @@
 #include "events/penguin/PenguinTile.h"
 
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"
 

@@ -25,6 +25,7 @@ public:
 
     READ_PROPERTY(PenguinTileIndex, TileIndex, m_index) = 1;
 
+private:
     void showReward(PenguinTileRule rule);
     void startDownBreakEffect(bool bonus);
 };

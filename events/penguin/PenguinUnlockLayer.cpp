@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/PenguinData.h"
 
 using namespace quorvane;
 

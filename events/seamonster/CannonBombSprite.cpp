@@ -2,6 +2,7 @@
 
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 
 using namespace quorvane;

@@ -20,6 +20,7 @@ public:
 
     PROPERTY(bool, IsGuide, m_guide) = false;
 
+private:
     void showCritRangSprite();
 
     stage::Node* m_pointer = nullptr;

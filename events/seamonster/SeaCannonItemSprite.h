@@ -40,6 +40,7 @@ public:
 
     PROPERTY(SeaCannonItemDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     void updateBombLabel();
     void showFireLevelSprite(int level);
     void hiddenFireLevelSprite();

@@ -3,6 +3,7 @@
 #include "cardgame/model/GameData.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/SeaMonsterData.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -38,6 +38,7 @@ public:
     PROPERTY(SeaMonsterLayerDelegate*, SeaMonsterDelegate, m_hub) = nullptr;
     PROPERTY(bool, IsForceDisplay, m_forced) = false;
 
+private:
     static stage::Point getCannonItemPos();
     void addButtons();
     void showStarted() override;

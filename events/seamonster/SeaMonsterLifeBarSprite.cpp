@@ -1,6 +1,7 @@
 #include "events/seamonster/SeaMonsterLifeBarSprite.h"
 
 #include "kit/Countdown.h"
+#include "media/GameAnimationType.h"
 #include "stage/base/Text.h"
 
 #include <cmath>

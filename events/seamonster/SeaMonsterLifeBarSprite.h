@@ -28,6 +28,7 @@ public:
 
     PROPERTY(SeaMonsterLifeBarDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     void showLifeBarProgress(int life);
     void showTimeLabel();
     void countedDown();

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/SeaMonsterData.h"
 #include "framework/core/QVRandomHelper.h"
 
 using namespace quorvane;

@@ -25,6 +25,7 @@ public:
 
     PROPERTY(SeaMonsterSpDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     void attackedActionDone();
     stage::Step animation(const char* name, bool loop);
     stage::Step tell(void (SeaMonsterSpDelegate::*what)());

@@ -4,6 +4,7 @@
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 
 using namespace quorvane;
 using namespace stage;

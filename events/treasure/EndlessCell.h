@@ -43,6 +43,7 @@ public:
 
     PROPERTY(EndlessCellDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     void showAmounts();
     void showPackage();
     void showEventsFishSprite();

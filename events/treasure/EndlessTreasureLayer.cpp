@@ -9,6 +9,7 @@
 #include "kit/Countdown.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "shop/StoreWords.h"
 #include "stage/base/Notifications.h"

@@ -23,6 +23,7 @@ public:
     // It has opened by itself.
     PROPERTY(bool, IsForceDisplay, m_forced) = false;
 
+private:
     // Answers where the list hangs.
     stage::Point showTopBar();
     void showTopTimeSprite(float y);

@@ -56,6 +56,7 @@ public:
     PROPERTY(bool, IsCanUseLastBanner, reusesBanner) = false;
     PROPERTY(bool, IsCanUseLastAdmobBanner, reusesAdmobBanner) = false;
 
+private:
     static constexpr int Kinds = 3;
     QVAdUnits m_custom[Kinds];
     QVAdUnits m_admob[Kinds];

@@ -23,6 +23,7 @@ public:
     PROPERTY(OptionalText, IconUrl, icon);
     PROPERTY(float, Points, points) = 0;
 
+private:
     void fields(Fields& f) override
     {
         f("appID", id);

@@ -33,14 +33,14 @@ template <class T> using Shown = typename ShownAs<T>::Type;
 //     PROPERTY(int, VideoCount, videoCount) = 0;      // int videoCount = 0, getVideoCount(), setVideoCount(int)
 //     READ_PROPERTY(double, FeedTime, feedTime) = 0;  // the same without a setter
 //
-// What follows in the class is private again.
+// They close the public part of a class: the member is private, and so is what follows.
 #define PROPERTY(type, Name, member) \
 public: \
-    virtual void set##Name(quorvane::Shown<type> value) { member = value; } \
+    void set##Name(quorvane::Shown<type> value) { member = value; } \
     READ_PROPERTY(type, Name, member)
 
 #define READ_PROPERTY(type, Name, member) \
 public: \
-    virtual quorvane::Shown<type> get##Name() const { return member; } \
+    quorvane::Shown<type> get##Name() const { return member; } \
 private: \
     type member

@@ -24,6 +24,7 @@ public:
     PROPERTY(float, Stipple, m_gap) = 0;
     PROPERTY(float, Speed, m_speed) = 0;
 
+private:
     std::vector<stage::Point> m_path;
     // Where the path begins in a dash and its gap, in percent.
     float m_phase = 0;

@@ -61,6 +61,7 @@ public:
     PROPERTY(bool, SelectedAction, m_bounces) = false;
     PROPERTY(QVMenuItemSpriteDelegte*, Delegate, m_delegate) = nullptr;
 
+private:
     void bounce();
 
     float m_index = 0;

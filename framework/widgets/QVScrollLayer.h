@@ -76,9 +76,11 @@ public:
 
     // Whether a finger may scroll.
     void setTouchEnabled(bool on);
+    // Which way.
+    virtual void setStyle(QVScrollLayerStyle style) { m_style = style; }
 
     PROPERTY(QVScrollLayerDelegate*, Delegate, m_delegate) = nullptr;
-    PROPERTY(QVScrollLayerStyle, Style, m_style) = QVScrollLayerStyle::Both;
+    READ_PROPERTY(QVScrollLayerStyle, Style, m_style) = QVScrollLayerStyle::Both;
     PROPERTY(QVScrollLayerBounces, Bounces, m_bounces) = QVScrollLayerBounces::Little;
     PROPERTY(QVScrollLayerDecelerationRate, DecelerationRate, m_decelerationRate) = QVScrollLayerDecelerationRate::Slow;
 

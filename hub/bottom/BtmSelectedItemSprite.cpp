@@ -2,6 +2,7 @@
 
 #include "data/NotificationNames.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -2,6 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FeedFishData.h"
 #include "media/GameAnimationHelper.h"
 
 using namespace quorvane;

@@ -37,6 +37,7 @@ public:
 
     PROPERTY(FeedFishItemDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     double showWait();
     void skipWait();
 

@@ -73,6 +73,7 @@ public:
     PROPERTY(bool, IsForceLock, m_forceLock) = false;
     PROPERTY(bool, IsFeedWaiting, m_feedWaiting) = false;
 
+private:
     struct Buttons {
         BtmItemSprite* closed;
         BtmSelectedItemSprite* open;

@@ -6,6 +6,7 @@
 #include "data/NotificationNames.h"
 #include "hub/settings/LanguageNodeItem.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 

@@ -20,6 +20,7 @@ public:
 
     READ_PROPERTY(quorvane::QVLanguageType, LanguageType, m_language) = quorvane::English;
 
+private:
     stage::Node* m_normal = nullptr;
     stage::Node* m_chosen = nullptr;
 };

@@ -2,7 +2,9 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/CollectionData.h"
 #include "kit/Ink.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"

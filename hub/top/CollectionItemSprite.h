@@ -70,6 +70,7 @@ public:
 
     PROPERTY(CollectionItemDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     stage::Point rewardPlace() const;
     void showReward(stage::Point place, float scale);
     void showCount();

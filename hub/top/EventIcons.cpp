@@ -2,6 +2,12 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/EndlessTreasureData.h"
+#include "data/events/FrogData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
+#include "data/events/SeaMonsterData.h"
 
 #include <algorithm>
 

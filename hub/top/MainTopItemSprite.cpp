@@ -4,6 +4,7 @@
 #include "hub/top/FrogItemSprite.h"
 #include "hub/top/OceanPassItemSprite.h"
 #include "kit/Words.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"
 

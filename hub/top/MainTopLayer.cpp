@@ -2,6 +2,9 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/CollectionData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
 #include "kit/TallScreen.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"

@@ -100,6 +100,7 @@ public:
     PROPERTY(MainTopLayerDelegate*, Delegate, m_delegate) = nullptr;
     READ_PROPERTY(bool, CollectionEnable, m_collectionEnable) = false;
 
+private:
     void aquariumSpriteDelegate_ActionDone() override;
     void aquariumSpriteDelegate_DisplayStarChange() override;
     void collectionItemDelegate_showBonusLayer(

@@ -5,6 +5,7 @@
 #include "data/NotificationNames.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 

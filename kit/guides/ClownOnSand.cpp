@@ -1,6 +1,7 @@
 #include "kit/guides/ClownOnSand.h"
 
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -3,6 +3,7 @@
 #include "kit/Motions.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;

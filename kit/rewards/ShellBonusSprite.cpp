@@ -1,6 +1,7 @@
 #include "kit/rewards/ShellBonusSprite.h"
 
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "stage/base/Text.h"
 
 using namespace quorvane;

@@ -1,5 +1,6 @@
 #include "minigames/line/LineFishSprite.h"
 
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "minigames/MiniAnimationHelper.h"
 

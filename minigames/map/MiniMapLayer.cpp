@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/minigames/MiniGameData.h"
 #include "framework/widgets/QVLazyScrollLayer.h"
 #include "framework/widgets/QVMenu.h"
 #include "kit/Ink.h"

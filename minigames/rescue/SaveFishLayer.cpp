@@ -3,6 +3,8 @@
 #include "cardgame/table/SuitEffect.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FishData.h"
+#include "data/minigames/MiniGameData.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

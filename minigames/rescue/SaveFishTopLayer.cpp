@@ -3,6 +3,7 @@
 #include "data/GameConfig.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 
 using namespace quorvane;

@@ -4,6 +4,7 @@
 #include "kit/Turning.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/nodes/ColorLayer.h"
 

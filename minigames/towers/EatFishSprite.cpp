@@ -1,6 +1,7 @@
 #include "minigames/towers/EatFishSprite.h"
 
 #include "framework/core/QVRandomHelper.h"
+#include "media/GameAnimationType.h"
 #include "minigames/MiniAnimationHelper.h"
 
 using namespace quorvane;

@@ -45,6 +45,7 @@ public:
 
     PROPERTY(GameLayerDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     void cardLayerDelegate_LayerIsLock() override { m_topBar->layerIsLock(); }
     void cardLayerDelegate_LayerIsUnlock() override { m_topBar->layerIsUnlock(); }
     void cardLayerDelegate_MovedCards(CardStackIndex fromStack, CardStackIndex toStack, stage::Point cardPos,

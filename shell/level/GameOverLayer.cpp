@@ -2,11 +2,13 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"
 #include "kit/Words.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "shell/level/GameTopLayer.h"
 #include "stage/loop/View.h"

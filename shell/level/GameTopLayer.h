@@ -38,6 +38,7 @@ public:
     PROPERTY(bool, DidPlayGames, m_played) = false;
     PROPERTY(GameTopLayerDelegate*, Delegate, m_delegate) = nullptr;
 
+private:
     quorvane::QVLabelSpriteFrame* addCounter(const char* textId, float x);
     void press(void (GameTopLayerDelegate::*action)());
 

@@ -1,8 +1,17 @@
 #include "shell/level/LevelRules.h"
 
+#include "cardgame/model/GameData.h"
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/daily/DailyChItemData.h"
+#include "data/events/CollectionData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
+#include "data/events/SeaMonsterData.h"
+#include "data/minigames/MiniGameData.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 
 using namespace quorvane;

@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"

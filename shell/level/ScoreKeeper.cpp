@@ -5,6 +5,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/events/CollectionData.h"
 #include "kit/Motions.h"
 #include "media/GameSound.h"
 #include "shell/level/GameTopLayer.h"

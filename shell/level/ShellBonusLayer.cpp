@@ -5,6 +5,7 @@
 #include "kit/Ribbon.h"
 #include "kit/guides/ClownOnSand.h"
 #include "kit/rewards/ShellBonusSprite.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
 

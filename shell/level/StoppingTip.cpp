@@ -1,7 +1,9 @@
 #include "shell/level/StoppingTip.h"
 
+#include "cardgame/model/GameData.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/daily/DailyChItemData.h"
 #include "events/collection/CollectionProgressNode.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"

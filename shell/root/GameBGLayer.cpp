@@ -6,6 +6,7 @@
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "data/SaveNow.h"
+#include "data/tutorial/GuideMark.h"
 #include "kit/SceneOf.h"
 #include "kit/guides/GuideLayer.h"
 #include "media/GameAnimationHelper.h"

@@ -59,6 +59,7 @@ public:
     READ_PROPERTY(GameSceneType, CurGameSceneType, m_sceneType) = GameSceneType::None;
     READ_PROPERTY(bool, IsAquariumChanging, m_changingBowl) = false;
 
+private:
     // Closes the curtain and takes the foreground away, at once or after this share of the curtain's time. Behind the
     // curtain `show` brings the next one; where it brings none, the hub comes.
     void switchTo(std::function<void()> show, float stays = 0);

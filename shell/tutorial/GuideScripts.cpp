@@ -8,6 +8,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/minigames/MiniGameData.h"
 #include "events/mapevents/MapEventsShopLayer.h"
 #include "events/seamonster/SeaCannonItemSprite.h"
 #include "framework/bridge/QVAdController.h"

@@ -6,6 +6,7 @@
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/CounterItems.h"
+#include "media/GameAnimationType.h"
 #include "shop/IAPHelper.h"
 #include "shop/ProductFamily.h"
 #include "shop/PurchasedLayer.h"

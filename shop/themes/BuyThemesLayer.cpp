@@ -1,6 +1,7 @@
 #include "shop/themes/BuyThemesLayer.h"
 
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "shop/themes/ThemeWords.h"
 
 using namespace quorvane;

@@ -3,6 +3,8 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/aquarium/FishbowlData.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "stage/base/Notifications.h"
 

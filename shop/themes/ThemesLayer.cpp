@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FishbowlData.h"
 #include "framework/core/QVNumber.h"
 #include "framework/widgets/QVMenu.h"
 #include "framework/widgets/QVScrollLayer.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "data/minigames/MiniGameData.h"
+#include "data/tutorial/GuideMark.h"
 #include "hub/MainMenuLayer.h"
 #include "tests/support/Game.h"
 

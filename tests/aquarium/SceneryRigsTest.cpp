@@ -1,4 +1,5 @@
 #include "data/GameConfig.h"
+#include "media/GameAnimationType.h"
 #include "tests/aquarium/ShippedRigs.h"
 
 using namespace stage;

@@ -5,6 +5,7 @@
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
 #include "data/AppSetting.h"
+#include "data/aquarium/FeedFishData.h"
 #include "shop/gold/ShopLayer.h"
 #include "tests/aquarium/AtTheAquarium.h"
 

@@ -2,6 +2,7 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "daily/challenge/DailyHelpNode.h"
 #include "daily/challenge/MonthScore.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVVideoAdCallback.h"
 #include "framework/widgets/QVProgressSprite.h"

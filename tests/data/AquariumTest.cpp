@@ -1,3 +1,6 @@
+#include "data/aquarium/FeedFishData.h"
+#include "data/aquarium/FishbowlData.h"
+#include "data/tutorial/GuideMark.h"
 #include "tests/support/Data.h"
 
 #include <gmock/gmock.h>

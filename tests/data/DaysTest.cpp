@@ -1,5 +1,13 @@
 #include "data/Days.h"
 #include "data/AppInfo.h"
+#include "data/daily/DailyChallengeData.h"
+#include "data/events/CollectionData.h"
+#include "data/events/EndlessTreasureData.h"
+#include "data/events/FrogData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
+#include "data/events/SeaMonsterData.h"
 #include "tests/support/Data.h"
 
 #include <gmock/gmock.h>

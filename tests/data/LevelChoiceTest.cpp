@@ -1,4 +1,5 @@
 #include "data/LevelSet.h"
+#include "data/aquarium/FishbowlData.h"
 #include "stage/base/Values.h"
 #include "tests/support/Data.h"
 

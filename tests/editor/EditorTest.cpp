@@ -1,4 +1,5 @@
 #include "data/GameLevels.h"
+#include "data/tutorial/GuideMark.h"
 #include "editor/EditGameLayer.h"
 #include "editor/EditLevelLayer.h"
 #include "editor/EditLevelPointsLayer.h"

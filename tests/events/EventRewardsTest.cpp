@@ -1,4 +1,5 @@
 #include "data/NotificationNames.h"
+#include "data/events/MapEventsData.h"
 #include "events/BonusLayer.h"
 #include "events/mapevents/MapEventsCrystalsLayer.h"
 #include "stage/base/Text.h"

@@ -1,4 +1,5 @@
 #include "data/NotificationNames.h"
+#include "data/aquarium/FishData.h"
 #include "events/seamonster/FireCountNode.h"
 #include "events/seamonster/SeaMonsterHelpLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"

@@ -1,3 +1,4 @@
+#include "stage/base/Text.h"
 #include "tests/game/CarelessPlayer.h"
 
 #include <cstdlib>

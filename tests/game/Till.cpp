@@ -4,6 +4,8 @@
 #include "data/GameUser.h"
 #include "data/IAPInfo.h"
 #include "data/NotificationNames.h"
+#include "data/events/FrogData.h"
+#include "data/events/SeaMonsterData.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "shop/IAPCallback.h"

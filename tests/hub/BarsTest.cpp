@@ -4,6 +4,7 @@
 #include "aquarium/fishshop/CommonLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "data/AppSetting.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/settings/QuitLayer.h"
 #include "minigames/map/MiniMapLayer.h"

@@ -9,6 +9,7 @@
 #include "aquarium/sale/SaleFishItemSprite.h"
 #include "aquarium/sale/SaleFishLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
+#include "data/tutorial/GuideMark.h"
 #include "hub/settings/QuitLayer.h"
 #include "tests/hub/OnHub.h"
 

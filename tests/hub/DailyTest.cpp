@@ -4,6 +4,7 @@
 #include "daily/challenge/DailyChallengeHelpLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "data/Days.h"
+#include "data/tutorial/GuideMark.h"
 #include "hub/top/MainTopVideoCardItem.h"
 #include "tests/hub/OnHub.h"
 

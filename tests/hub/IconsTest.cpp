@@ -1,3 +1,9 @@
+#include "data/events/CollectionData.h"
+#include "data/events/FrogData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
+#include "data/events/SeaMonsterData.h"
 #include "tests/hub/OnHub.h"
 
 #include "stage/base/Clock.h"

@@ -1,4 +1,5 @@
 #include "aquarium/fishshop/SquareSprites.h"
+#include "data/tutorial/GuideMark.h"
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 #include "events/mapevents/MapEventsHelpLayer.h"
 #include "events/mapevents/MapEventsPackageCell.h"

@@ -1,6 +1,9 @@
 #include "tests/hub/OnHub.h"
 
 #include "aquarium/unlocks/EventsFishUnlockLayer.h"
+#include "data/events/MapEventsData.h"
+#include "data/minigames/MiniGameData.h"
+#include "data/tutorial/GuideMark.h"
 
 #include <cxxabi.h>
 

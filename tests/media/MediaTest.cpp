@@ -1,5 +1,6 @@
 #include "media/GameAnimationData.h"
 #include "media/GameAnimationHelper.h"
+#include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Clock.h"
 #include "stage/files/Files.h"

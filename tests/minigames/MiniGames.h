@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/GameConfig.h"
+#include "data/minigames/MiniGameData.h"
 #include "minigames/map/MiniLevelPointSprite.h"
 #include "tests/support/Game.h"
 

@@ -2,6 +2,7 @@
 #include "daily/FreeCoinsLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "daily/wheel/LuckySpinLayer.h"
+#include "data/minigames/MiniGameData.h"
 #include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
 #include "shell/level/GameOverLayer.h"

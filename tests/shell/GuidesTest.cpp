@@ -1,6 +1,7 @@
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "aquarium/unlocks/FishUnlockLayer.h"
+#include "data/tutorial/GuideMark.h"
 #include "hub/settings/QuitLayer.h"
 #include "kit/guides/GuideLayer.h"
 #include "minigames/MiniSuccessLayer.h"

@@ -1,5 +1,6 @@
 #include "cardgame/howtoplay/GuideGameLayer.h"
 #include "data/AppSetting.h"
+#include "data/tutorial/GuideMark.h"
 #include "hub/settings/SettingLayer.h"
 #include "shell/level/GameLayer.h"
 #include "shell/root/GameBGLayer.h"

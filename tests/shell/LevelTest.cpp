@@ -1,3 +1,4 @@
+#include "data/events/CollectionData.h"
 #include "tests/shell/OnLevel.h"
 
 #include "hub/settings/RateUsLayer.h"

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "data/AppSetting.h"
+#include "data/daily/DailyChallengeData.h"
+#include "data/tutorial/GuideMark.h"
 #include "shell/level/GameLayer.h"
 #include "tests/support/Deals.h"
 #include "tests/support/Game.h"

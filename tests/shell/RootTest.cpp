@@ -3,6 +3,8 @@
 #include "data/AppSetting.h"
 #include "data/ArchiveKeys.h"
 #include "data/NotificationNames.h"
+#include "data/aquarium/FeedFishData.h"
+#include "data/events/PenguinData.h"
 #include "hub/bottom/FeedFishItemSprite.h"
 #include "shell/level/GameLayer.h"
 #include "shell/root/GameBGLayer.h"

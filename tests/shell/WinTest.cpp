@@ -1,3 +1,8 @@
+#include "data/events/CollectionData.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
+#include "data/events/SeaMonsterData.h"
 #include "tests/shell/OnLevel.h"
 
 #include "data/AppInfo.h"

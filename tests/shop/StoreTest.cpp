@@ -1,6 +1,8 @@
 #include "data/AppInfo.h"
 #include "data/IAPInfo.h"
 #include "data/NotificationNames.h"
+#include "data/events/MapEventsData.h"
+#include "data/events/SeaMonsterData.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/core/QVNumber.h"
 #include "shop/IAPCallback.h"

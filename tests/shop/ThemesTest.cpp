@@ -1,4 +1,5 @@
 #include "aquarium/fishshop/CommonLayer.h"
+#include "data/aquarium/FishbowlData.h"
 #include "shop/gold/ShopLayer.h"
 #include "shop/themes/BuyThemesLayer.h"
 #include "shop/themes/ThemesCardHelpSprite.h"

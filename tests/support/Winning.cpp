@@ -4,6 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/CollectionData.h"
 #include "framework/core/QVResValues.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"

@@ -2,6 +2,7 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
 #include "media/GameBgFitSprite.h"

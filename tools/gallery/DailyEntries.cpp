@@ -8,6 +8,7 @@
 #include "daily/wheel/LuckySpinLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "shell/level/GameLayer.h"
 #include "tools/gallery/Gallery.h"
 #include "tools/gallery/Poking.h"

@@ -2,6 +2,7 @@
 #include "data/DataSource.h"
 #include "data/GameLevels.h"
 #include "data/GameUser.h"
+#include "data/tutorial/GuideMark.h"
 #include "editor/EditGameLayer.h"
 #include "editor/EditLevelLayer.h"
 #include "editor/EditLevelPointsLayer.h"

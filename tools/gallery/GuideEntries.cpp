@@ -1,6 +1,8 @@
 #include "cardgame/howtoplay/GuideGameLayer.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/MapEventsData.h"
+#include "data/tutorial/GuideMark.h"
 #include "hub/MainMenuLayer.h"
 #include "kit/guides/GuideLayer.h"
 #include "shell/root/GameBGLayer.h"

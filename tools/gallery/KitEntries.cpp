@@ -9,6 +9,7 @@
 #include "kit/popups/UnlockPopup.h"
 #include "kit/rewards/RewardPopup.h"
 #include "kit/rewards/ShellBonusSprite.h"
+#include "media/GameAnimationType.h"
 #include "stage/base/Clock.h"
 #include "tools/gallery/Gallery.h"
 

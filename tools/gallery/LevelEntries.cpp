@@ -1,5 +1,8 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/daily/DailyChallengeData.h"
+#include "data/events/CollectionData.h"
+#include "data/tutorial/GuideMark.h"
 #include "shell/level/GameLayer.h"
 #include "shell/level/GameOverLayer.h"
 #include "shell/level/LevelRules.h"

@@ -4,6 +4,7 @@
 #include "data/GameUser.h"
 #include "framework/widgets/Placing.h"
 #include "kit/Motions.h"
+#include "media/GameAnimationType.h"
 #include "shell/root/GameBGLayer.h"
 #include "shell/root/GamePauseLayer.h"
 #include "shell/root/TransitionsLayer.h"

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "data/GameUser.h"
+#include "data/events/CollectionData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
 
 namespace month {
 

@@ -2,6 +2,7 @@
 
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/aquarium/FishbowlData.h"
 
 namespace pack {
 

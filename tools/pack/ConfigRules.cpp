@@ -3,6 +3,7 @@
 #include "data/GameConfig.h"
 #include "framework/core/QVDictionaryUtil.h"
 #include "media/GameAnimationData.h"
+#include "media/GameAnimationType.h"
 #include "minigames/MiniGameType.h"
 #include "tools/pack/Buyer.h"
 #include "tools/pack/MiniLevel.h"
