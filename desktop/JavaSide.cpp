@@ -15,8 +15,12 @@
 #include <vector>
 
 #ifdef __SANITIZE_ADDRESS__
-// The machine uses memory faults for itself, and guards pages that the search for leaks would read.
-extern "C" const char* __asan_default_options() { return "handle_segv=0:allow_user_segv_handler=1:detect_leaks=0"; }
+// The machine uses memory faults for itself, and guards pages that the search for leaks would read. Keeping what was
+// freed spares a tenth of the tests' time.
+extern "C" const char* __asan_default_options()
+{
+    return "handle_segv=0:allow_user_segv_handler=1:detect_leaks=0:allocator_release_to_os_interval_ms=-1";
+}
 #endif
 
 namespace desktop {
