@@ -189,7 +189,7 @@ inline Placed<QVLabelBMFont> label(std::string_view text, LabelStyle style = Lab
 {
     return QVLabelBMFont::createWithBMFontFitLanguage(style, text, stage::Align::Centre);
 }
-// A number in drawn digits; a gap below 0 lets them overlap.
+// A number in drawn digits; a gap below 0 lets them overlap. `./gallery sheet Num/0` shows the sets there are.
 inline Placed<QVLabelSpriteFrame> digits(std::string_view text, std::string_view set, float gap = 0)
 {
     auto* label = QVLabelSpriteFrame::create(text, set);

@@ -61,7 +61,7 @@ public:
     virtual void layerIsLock();
     virtual void layerIsUnlock();
 
-    // Both have the visible size.
+    // Both have the visible size, which is that of the panel's picture.
     stage::Node* panel() const { return m_panel; }
     stage::Menu* menu() const { return m_menu; }
     stage::ColorLayer* getShadowLayer() const { return m_shadow; }

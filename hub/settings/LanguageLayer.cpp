@@ -41,7 +41,7 @@ bool LanguageLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     liveCaption("Language_Title").fit(500_px).on(panel()).at(belowTop(48));
-    closeButton(0.97f * width, height - 83_px);
+    closeButton();
     picture("LanguageLayer/chatter.png").on(panel(), -2).at(belowTop(20)).anchor(0.5f, 0);
     rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").scale(0.8f).on(panel(), -1).at(belowTop(24));
     picture("LanguageLayer/shore.png").on(panel()).at(width / 2, 42_px).anchor(0.5f, 0);

@@ -29,9 +29,8 @@ bool RateUsLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/RateUsLayerBG.webp", .scale = 1 }))
         return false;
-    auto [width, height] = getVisibleSize();
     caption("Rate_Title").fit(286).on(panel()).at(belowTop(46));
-    closeButton(0.97f * width, height - 83_px);
+    closeButton();
     picture("RateUsLayer/scene.png").on(panel()).at(belowTop(SceneLine));
     m_clown
         = rig("GameEffect/ClownCry/ClownCry", "Clown_Normal_idle").scale(0.86f).on(panel(), 1).at(belowTop(ClownLine));

@@ -85,9 +85,8 @@ bool SettingLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
         return false;
-    auto [width, height] = getVisibleSize();
     liveCaption("Setting_Title").fit(500_px).on(panel()).at(belowTop(48));
-    closeButton(0.97f * width, height - 83_px);
+    closeButton();
     picture("SettingLayer/topContentBG.png").on(panel()).at(belowTop(WindowLine));
     addButtons();
     addList();

@@ -42,6 +42,11 @@ Placed<QVMenuItemNormalSprite> Popup::closeButton(float x, float y, std::string_
     return item;
 }
 
+Placed<QVMenuItemNormalSprite> Popup::closeButton()
+{
+    return closeButton(0.97f * getVisibleSize().width, belowTop(83).y);
+}
+
 void Popup::report(int code)
 {
     if (auto* delegate = getDelegate())

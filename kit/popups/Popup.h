@@ -11,8 +11,8 @@
 //     {
 //         if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz" }))
 //             return false;
-//         caption("Quit_Title").fit(416_px).on(panel()).at(belowTop(66));
-//         closeButton(0.97f * getVisibleSize().width, belowTop(48).y);
+//         caption("Quit_Title").fit(500_px).on(panel()).at(belowTop(48));
+//         closeButton();
 //         captionButton("CommonResources/btn_Green.png", "Quit_Btn", [this] { press(Quit); }).on(menu()).at(...);
 //         return true;
 //     }
@@ -23,7 +23,7 @@ public:
     static constexpr int Tag = 1000;
 
     struct Look {
-        // The panel. It is drawn 1 pixel to a point unless it has a scale.
+        // The panel, a line in content/pictures/. It is drawn 1 pixel to a point unless it has a scale.
         std::string picture {};
         float scale = 0;
         // Of a panel without a picture; else the window's.
@@ -59,7 +59,7 @@ public:
     // From the screen that hears the key. A popup that is open inside this one gets it instead.
     void onBackKey() override;
     Popup* childPopup() const;
-    // Null when one is open inside already.
+    // Over this one, while pushAlert() puts one in its place until that goes. Null when one is open inside already.
     template <class T, class... Args> T* openInside(Args&&... args)
     {
         T* popup = childPopup() ? nullptr : T::create(std::forward<Args>(args)...);
@@ -96,6 +96,8 @@ protected:
     // Its place is in the panel, and mirrored in Arabic, also when the player changes the language.
     quorvane::Placed<QVMenuItemNormalSprite> closeButton(
         float x, float y, std::string_view image = "CommonResources/close.png");
+    // At the corner of a panel with a title.
+    quorvane::Placed<QVMenuItemNormalSprite> closeButton();
 
     void didShowActionDone() override;
     stage::Node* getBgSprite() override;

@@ -44,7 +44,7 @@ bool NoMoreMovesLayer::init(GameData* deal)
         .mirrored();
     caption("NoMoreMove_Title").fit(290).on(panel()).at(belowTop(48));
     addScene();
-    closeButton(0.97f * width, height - 83_px);
+    closeButton();
 
     bool canGiveUp = !isCrownedChallenge(deal);
     auto lines = canGiveUp ? OfferLines : SpreadOfferLines;

@@ -24,7 +24,7 @@ bool PauseLayer::init(bool showNewDeal, bool showReplay)
     ground.on(panel()).at(width / 2, height);
     rig("GameEffect/ClownDoze/ClownDoze").scale(0.9f).on(panel(), -1).at(width / 2, height);
     caption("Pause_Title").fit(400_px).on(panel()).at(belowTop(48));
-    closeButton(0.97f * width, height - 83_px);
+    closeButton();
 
     float y = height - authored(FirstChoice);
     auto next = [&] { return std::exchange(y, y - authored(ChoiceStep)); };

@@ -4,7 +4,6 @@
 #include "hub/settings/LanguageLayer.h"
 #include "hub/settings/QuitLayer.h"
 #include "hub/settings/RateUsLayer.h"
-#include "hub/settings/SettingCellNode.h"
 #include "hub/settings/SettingLayer.h"
 #include "stage/files/Files.h"
 #include "tests/hub/OnHub.h"
@@ -80,7 +79,7 @@ TEST_F(Settings, TheLinksLieBelowTheSwitchesAndScrollingTurnsNone)
     sandbox("privacyOptions", "true");
     auto* settings = open(SettingLayer::create());
     settings->setDelegate(&host);
-    EXPECT_EQ(findAll<SettingCellNode>().size(), 9u);
+    EXPECT_TRUE(showing("Setting_PrivacySettings"));
     Point row = middleOf(showing("Setting_QuickPlay"));
     drag(row, row + Point { 0, 220 }, 2);
     play(2);

@@ -116,7 +116,9 @@ TEST_F(RigsTest, ARigThatCannotKeepItsLimitIsRefused)
 TEST_F(RigsTest, FaultsNameTheLine)
 {
     content.write("drawings/square.svg", drawing);
-    for (const char* line : { "body jump 0:1", "body turn 0", "a", "arm on=leg = square", "body scale 0:1" }) {
+    content.write("drawings/nothing.svg", R"(<svg width="100" height="100"></svg>)");
+    for (const char* line :
+        { "body jump 0:1", "body turn 0", "a", "arm on=leg = square", "arm = nothing", "body scale 0:1" }) {
         content.write("rigs/all.txt", std::string("x 100x100\n    body = square\n    ") + line + "\n");
         EXPECT_NE(
             content.pack(addRigs).find("rigs/all.txt:3: cannot rig '" + std::string(line) + "'"), std::string::npos)

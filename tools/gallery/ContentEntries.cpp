@@ -54,7 +54,7 @@ public:
         node->setScale(std::min({ 1.0f, room / std::max(size.width, 1.0f), room / std::max(size.height, 1.0f) }));
         node->setPosition(middle);
         root->addChild(node);
-        auto* label = BitmapLabel::create(plainFont, name.substr(name.rfind('/') + 1), Align::Centre);
+        auto* label = BitmapLabel::create(plainFont, name, Align::Centre);
         label->setScale(std::min(0.4f, room / label->getContentSize().width));
         label->setPosition({ middle.x, middle.y - m_cell.height / 2 - 4 });
         root->addChild(label);
@@ -85,7 +85,7 @@ static Entry sheet("sheet", "every drawing with SUBJECT in its name or its sheet
     Shelf shelf(shown.size());
     for (const std::string& frame : shown) {
         auto* picture = Picture::create(frame);
-        shelf.put(picture, picture->getContentSize(), frame);
+        shelf.put(picture, picture->getContentSize(), frame.substr(frame.find('/') + 1));
     }
     return shelf.root;
 });
@@ -122,7 +122,7 @@ static Entry rig("rig", "every animation of the rigs that have SUBJECT in their 
     for (const auto& [name, animation] : shown) {
         auto* rig = SkeletonNode::create(name + ".json", name + ".atlas", 0.625f);
         rig->setAnimation(animation, true);
-        shelf.put(rig, { 200, 200 }, name + " " + animation);
+        shelf.put(rig, { 200, 200 }, name.substr(name.rfind('/') + 1) + " " + animation);
     }
     return shelf.root;
 });

@@ -97,7 +97,12 @@ std::optional<Picture> Rig::draw(const Line& line, const std::string& name, cons
     Recipe recipe { name, m_canvas, layers, line.where, m_text->words };
     recipe.words["part"] = name;
     auto svg = m_drawings.svg(recipe);
-    return svg ? render(*svg, m_canvas * m_detail, Fine) : std::nullopt;
+    auto picture = svg ? render(*svg, m_canvas * m_detail, Fine) : std::nullopt;
+    if (picture && std::ranges::count(picture->pixels, 0u) == std::ssize(picture->pixels)) {
+        m_job.fail(line.where + ": the drawing shows no '" + name + "'");
+        return std::nullopt;
+    }
+    return picture;
 }
 
 bool Rig::addPart(const Line& line, const std::string& name, const Words& words, const std::string& recipe)
