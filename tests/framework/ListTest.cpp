@@ -159,23 +159,19 @@ TEST_F(ListTest, RightAgainAfterALockAndAfterLeaving)
         drag({ 200, 300 });
         EXPECT_GT(offset(), 0);
     };
-    pullPastTheEnd();
-    list->setTouchEnabled(false);
-    play(1);
-    EXPECT_EQ(offset(), 0);
-    lift();
-    list->setTouchEnabled(true);
-
-    // Grabbed again on its way back.
-    pullPastTheEnd();
-    lift();
-    play(0.2);
-    pullPastTheEnd();
-    list->setTouchEnabled(false);
-    play(1);
-    EXPECT_EQ(offset(), 0);
-    lift();
-    list->setTouchEnabled(true);
+    for (bool isOnItsWayBack : { false, true }) {
+        if (isOnItsWayBack) {
+            pullPastTheEnd();
+            lift();
+            play(0.2);
+        }
+        pullPastTheEnd();
+        list->setTouchEnabled(false);
+        play(1);
+        EXPECT_EQ(offset(), 0);
+        lift();
+        list->setTouchEnabled(true);
+    }
 
     pullPastTheEnd();
     lift();
