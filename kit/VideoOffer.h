@@ -19,8 +19,8 @@ public:
         stage::Callback started {};
         // None was at hand; one has been asked for.
         stage::Callback unavailable {};
-        // Watched to its end, and half a second later the reward: exactly once; at once if the owner leaves the stage or
-        // the answer is late.
+        // Watched to its end, and half a second later the reward: exactly once; at once if the owner leaves the stage
+        // or the answer is late.
         stage::Callback completed {};
         stage::Callback reward {};
         // Also when it failed to play, or nothing was heard of it for some seconds.

@@ -196,4 +196,3 @@ void ShopLayer::showPurchasedLayer(int gold, bool removedAds, int shells)
     m_granting = false;
     openInside<PurchasedLayer>(gold, removedAds, shells, PurchaseNodeFrom::Shop);
 }
-

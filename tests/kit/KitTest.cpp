@@ -184,7 +184,10 @@ TEST_F(Kit, WhatOpensTakesTheFingersOffWhatLiesBelow)
     PressArea::on(box({ 100, 100, 50, 50 }), [&] { ++pressed; });
     const std::pair<const char*, std::function<void()>> openings[] = {
         { "popup", [&] { Notice::create()->showInNode(scene); } },
-        { "guide", [&] { GuideLayer::open(GuideKind::Cannon, scene, nullptr, { 200, 200 }); } },
+        { "guide",
+            [&] {
+                GuideLayer::open(GuideKind::Cannon, scene, nullptr, { 200, 200 });
+            } },
         { "scene", [&] { loop.replaceScene(Scene::create(), 0.3); } },
     };
     for (auto& [name, open] : openings) {
