@@ -32,7 +32,9 @@ apt_install() {
     [ "$(id -u)" = 0 ] || sudo=sudo
     echo "[0/100] "
     $sudo apt-get update -qq
-    $sudo env DEBIAN_FRONTEND=noninteractive apt-get install -y -qq --no-install-recommends -o APT::Status-Fd=1 "$@" |
+    # The packages' own scripts write to the same output as apt: the count needs another one, which sudo would close.
+    $sudo env DEBIAN_FRONTEND=noninteractive sh -c 'exec apt-get install -y -qq --no-install-recommends \
+        -o APT::Status-Fd=3 "$@" 3>&1 >/dev/null' sh "$@" |
         sed -unE 's|^..status:[^:]*:([0-9]+).*|[\1/100] |p'
 }
 
