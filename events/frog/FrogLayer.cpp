@@ -197,7 +197,6 @@ void FrogLayer::videoAdsCompletedAction()
             layerIsUnlock();
         return;
     }
-    DataSource::saveDataSource();
     m_paidCell = cell->getFrogCellType();
     m_ladder->scrollToCell(m_frog->getNextLevel());
     bool shells = cell->getBonusType() == FrogBonusType::Shells;
