@@ -115,7 +115,7 @@ void DecorationSprite::letGo(Point place)
     m_grip.reset();
     setPosition(m_floor.within(place, getFitContentSize()));
     setDecorationsPos(getPosition());
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 // No touch ends for it any more.
@@ -198,14 +198,14 @@ void DecorationSprite::addScaleLevelNum(int step)
         return;
     m_data->addScaleLevelNum(step);
     m_data->setFitScale(getScale() * (step >= 0 ? 1.09f : 0.91f));
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     run(sequence(scaleTo(0.15, m_data->getFitScale()), call([this] { m_resizing = false; })));
 }
 
 void DecorationSprite::setDecorationSpriteFlipX(bool flipped)
 {
     m_data->setIsFlipX(flipped);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     showFlip();
 }
 

@@ -2,7 +2,6 @@
 
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/aquarium/FeedFishData.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"
@@ -54,8 +53,8 @@ bool FeedFishVideoLayer::init()
             .completed = [this] { layerIsLock(); },
             .reward =
                 [this] {
-                    gameUser()->getFeedFishData()->canStartFeedingFish();
-                    gameUser()->setUserDataChanged(true);
+                    feedFishData()->canStartFeedingFish();
+                    markChanged();
                     layerDismiss();
                 },
             .closedEarly =
@@ -90,7 +89,7 @@ Node* FeedFishVideoLayer::makeToggle()
     auto toggled = [](Object* toggle) {
         playSound(SoundEffect::Button);
         appSetting()->setIsFeedAdLayerDisplay(static_cast<ToggleItem*>(toggle)->getSelectedIndex() == 0);
-        gameUser()->setUserDataChanged(true);
+        markChanged();
     };
     auto toggle = put(ToggleItem::create({ state(false), state(true) }, toggled)).cascadingOpacity();
     toggle->setSelectedIndex(appSetting()->getIsFeedAdLayerDisplay() ? 0 : 1);
@@ -99,7 +98,7 @@ Node* FeedFishVideoLayer::makeToggle()
 
 void FeedFishVideoLayer::watch()
 {
-    if (gameUser()->getFeedFishData()->checkFeedFishEnable())
+    if (feedFishData()->checkFeedFishEnable())
         layerDismiss();
     else
         m_video->play();

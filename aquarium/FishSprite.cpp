@@ -1,6 +1,5 @@
 #include "aquarium/FishSprite.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"

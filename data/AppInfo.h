@@ -63,3 +63,5 @@ private:
     float unreportedRevenue = 0;
     std::array<Threshold, 5> thresholds { { { 10, 5 }, { 20, 4 }, { 30, 3 }, { 40, 2 }, { 50, 1 } } };
 };
+
+AppInfo* appInfo();

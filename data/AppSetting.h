@@ -32,3 +32,5 @@ public:
 private:
     void fields(quorvane::Fields& f) override;
 };
+
+AppSetting* appSetting();

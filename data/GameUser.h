@@ -180,3 +180,5 @@ private:
 
     int serverTimeRequests = 0;
 };
+
+GameUser* gameUser();

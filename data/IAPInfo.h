@@ -38,3 +38,5 @@ private:
     Products rewarded = stage::Dictionary::create();
     Products unverified = stage::Dictionary::create();
 };
+
+IAPInfo* iapInfo();

@@ -4,6 +4,7 @@
 #include "cardgame/model/GameData.h"
 #include "cardgame/model/LevelIndexData.h"
 #include "data/GameConfig.h"
+#include "data/GameUser.h"
 #include "data/PropData.h"
 #include "data/aquarium/FeedFishData.h"
 #include "data/aquarium/FishbowlData.h"
@@ -131,3 +132,15 @@ void UserRecord::recoverOldSave()
     level = 1;
     gameConfig()->whenLoaded([=] { first->checkRecoveOldUserExp(); });
 }
+
+GuideMark* guideMark() { return gameUser()->getGuideMark(); }
+MapEventsData* mapEventsData() { return gameUser()->getMapEventsData(); }
+CollectionData* collectionData() { return gameUser()->getCollectionData(); }
+OceanPassData* oceanPassData() { return gameUser()->getOceanPassData(); }
+PenguinData* penguinData() { return gameUser()->getPenguinData(); }
+SeaMonsterData* seaMonsterData() { return gameUser()->getSeaMonsterData(); }
+FrogData* frogData() { return gameUser()->getFrogData(); }
+MiniGameData* miniGameData() { return gameUser()->getMiniGameData(); }
+EndlessTreasureData* endlessTreasureData() { return gameUser()->getEndlessTreasureData(); }
+FeedFishData* feedFishData() { return gameUser()->getFeedFishData(); }
+DailyChallengeData* dailyChallengeData() { return gameUser()->getDailyChallengeData(); }

@@ -1,6 +1,5 @@
 #include "events/Prize.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "stage/base/Notifications.h"

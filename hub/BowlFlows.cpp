@@ -24,7 +24,7 @@ using namespace stage;
 // The bars stay locked until its experience flies; with a new star, until the entry chain has announced that.
 void BowlFlows::welcome(Callback flyExperience)
 {
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     m_hub.bottomBar()->bottomLayerIsLock();
     if (m_hub.topBar()->checkForceUserWaittingAction())
         m_hub.chain().reopen();
@@ -179,7 +179,7 @@ void BowlFlows::behindCurtain(Callback then)
 
 void BowlFlows::startChangeAquariumAction()
 {
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     behindCurtain([this] {
         m_hub.popups().show(ChangeAquariumLayer::create());
         m_hub.bottomBar()->checkReviewItem(MainBottomItemType::Play);

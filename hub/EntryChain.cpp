@@ -18,7 +18,7 @@ using namespace stage;
 
 static constexpr int NextRun = 100;
 
-static GuideMark* marks() { return gameUser()->getGuideMark(); }
+static GuideMark* marks() { return guideMark(); }
 
 void EntryChain::run()
 {
@@ -157,15 +157,15 @@ EntryChain::Then EntryChain::mapEventOffers()
         return waitIf(m_hub.guides().show(GuideKind::MapEventsShop, m_hub.topBar()->getMapEventsShopItemPos()));
     if (!gameUser()->checkDisplayCrystalPkg())
         return Then::Next;
-    gameUser()->getMapEventsData()->setDidDisplayPKGForMain(true);
-    gameUser()->setUserDataChanged(true);
+    mapEventsData()->setDidDisplayPKGForMain(true);
+    markChanged();
     m_hub.showMapEventsPackageLayer();
     return waitForPopup();
 }
 
 EntryChain::Then EntryChain::collectionStart()
 {
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     if (gameUser()->getPlayGameCount() < CollectionData::FirstGame
         || collection->getCollectionStatus() != CollectionStatus::Start || collection->getForceOver())
         return Then::Next;
@@ -178,7 +178,7 @@ EntryChain::Then EntryChain::collectionStart()
 
 EntryChain::Then EntryChain::oceanPassStart()
 {
-    auto* pass = gameUser()->getOceanPassData();
+    auto* pass = oceanPassData();
     if (m_shown || gameUser()->getPlayGameCount() < OceanPassData::FirstGame
         || pass->getOceanPassStatus() != OceanPassStatus::Start || pass->getForceOver()
         || !gameUser()->checkOceanPassEnable())
@@ -194,7 +194,7 @@ EntryChain::Then EntryChain::oceanPassStart()
 
 EntryChain::Then EntryChain::penguinStart()
 {
-    auto* penguin = gameUser()->getPenguinData();
+    auto* penguin = penguinData();
     if (m_shown || gameUser()->getPlayGameCount() < PenguinData::FirstGame
         || penguin->getPenguinStatus() != PenguinStatus::ForcedStart || penguin->getForceOver())
         return Then::Next;
@@ -231,33 +231,32 @@ EntryChain::Then EntryChain::dailyBonus()
 
 EntryChain::Then EntryChain::frog()
 {
-    auto* frog = gameUser()->getFrogData();
+    auto* frog = frogData();
     if (!gameUser()->checkTreasureFrogEnable() || frog->getDidForceDisplay())
         return Then::Next;
     frog->setDidForceDisplay(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     m_hub.showFrogLayer(true);
     return waitForPopup();
 }
 
 EntryChain::Then EntryChain::endlessTreasure()
 {
-    auto* treasure = gameUser()->getEndlessTreasureData();
+    auto* treasure = endlessTreasureData();
     if (!gameUser()->checkEndlessTreasureEnable() || treasure->getDidAutoDisplay())
         return Then::Next;
     treasure->setDidAutoDisplay(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     m_hub.showEndlessTreasureLayer(true);
     return waitForPopup();
 }
 
 EntryChain::Then EntryChain::mapEventShop()
 {
-    if (m_shown || !marks()->getDidGuideMEShop()
-        || gameUser()->getMapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
+    if (m_shown || !marks()->getDidGuideMEShop() || mapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
         return Then::Next;
     m_hub.showMapEventsShopLayer();
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     return Then::Next;
 }
 

@@ -44,7 +44,7 @@ void GuideFlows::showEventsDecorationFullTips(DecorationsID id)
 
 void GuideFlows::guideLayerDidPressItem(GuideLayerItem item, FishID fish)
 {
-    auto* marks = gameUser()->getGuideMark();
+    auto* marks = guideMark();
     using enum GuideLayerItem;
     switch (item) {
     case FirstFishTab:
@@ -66,7 +66,7 @@ void GuideFlows::guideLayerDidPressItem(GuideLayerItem item, FishID fish)
         return endDecorationsGuide();
     case MiniGamesTab:
         m_hub.bottomBar()->bottomLayerIsLock();
-        gameUser()->getMiniGameData()->setIsDisplayRedPoint(false);
+        miniGameData()->setIsDisplayRedPoint(false);
         marks->setMiniGameRedPoint(false);
         return m_hub.bottomBar()->checkReviewItem(MainBottomItemType::MiniGames);
     case SecondFishTab:
@@ -131,7 +131,7 @@ void GuideFlows::openFishShop(FishShopSelectedType page, bool showClownFish)
 
 void GuideFlows::openFishbowls(FishbowlType page)
 {
-    gameUser()->getGuideMark()->setAquariumRedPoint(false);
+    guideMark()->setAquariumRedPoint(false);
     m_hub.showAquariumLayer(page);
     m_hub.bottomBar()->checkReviewItem(MainBottomItemType::Fishbowls);
 }

@@ -13,7 +13,6 @@
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "cardgame/howtoplay/GuideGameLayer.h"
 #include "daily/challenge/DailyChallengeHelpLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/frog/FrogLayer.h"

@@ -6,7 +6,6 @@
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "kit/Words.h"

@@ -1,7 +1,6 @@
 #include "hub/MainMenuLayer.h"
 
 #include "aquarium/sale/SaleFishLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "data/tutorial/GuideMark.h"
@@ -124,7 +123,7 @@ void MainMenuLayer::startFeedBonusAction(Point from) { m_top->startFeedGoldActio
 void MainMenuLayer::mainTopLayerDelegate_AddExpActionDone()
 {
     // After the first fish, the next guide follows its experience.
-    if (!gameUser()->getGuideMark()->getDidGuideHomePlayGame())
+    if (!guideMark()->getDidGuideHomePlayGame())
         m_chain.run();
 }
 

@@ -3,8 +3,6 @@
 #include "data/tutorial/GuideMark.h"
 #include "hub/MainMenuLayer.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "events/frog/FrogLayer.h"
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 #include "events/mapevents/MapEventsShopLayer.h"
@@ -60,7 +58,7 @@ void MainMenuLayer::addTreasureRow()
 void MainMenuLayer::addMapEventsRows()
 {
     m_popups.on<MEUnlockFishbowlLayer>({ .dismissed = [this](MEUnlockFishbowlLayer* popup) {
-        bool isGuideDue = popup->getFishbowlID() == MapEventsBowl && !gameUser()->getGuideMark()->getDidGuideMEAquariumShop();
+        bool isGuideDue = popup->getFishbowlID() == MapEventsBowl && !guideMark()->getDidGuideMEAquariumShop();
         if (!isGuideDue || !m_guides.show(GuideKind::MapEventsBowl))
             m_chain.goOn();
     } });

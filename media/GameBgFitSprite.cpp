@@ -1,6 +1,5 @@
 #include "media/GameBgFitSprite.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "framework/core/QVResolutionHelper.h"

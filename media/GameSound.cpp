@@ -1,7 +1,6 @@
 #include "media/GameSound.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Clock.h"
 #include "stage/sound/Sound.h"

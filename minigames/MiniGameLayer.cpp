@@ -3,7 +3,6 @@
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
-#include "data/SaveNow.h"
 #include "data/minigames/MiniGameData.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
@@ -35,7 +34,7 @@ bool MiniGameLayer::init()
 {
     if (!Layer::init())
         return false;
-    m_level = gameUser()->getMiniGameData()->getPlayingLevelID();
+    m_level = miniGameData()->getPlayingLevelID();
 
     m_menu = put(Menu::create()).on(this, 3).at(0, 0);
     Point spot = miniCloseSpot();
@@ -90,7 +89,7 @@ void MiniGameLayer::prepareGameAction()
 
 void MiniGameLayer::gameSuccess()
 {
-    auto* progress = gameUser()->getMiniGameData();
+    auto* progress = miniGameData();
     if (m_level == kMiniTowerGame)
         progress->setNeedForceGuideMain(false);
     progress->miniLevelSuccess();

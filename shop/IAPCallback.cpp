@@ -77,9 +77,9 @@ static void payOffers(GameUser* user, IAPProduct* product)
         user->setDidPurcasedSpecialTwo(true);
 
     if (product->isEndlessTreasureProduct())
-        takePackageCell(user->getEndlessTreasureData());
+        takePackageCell(endlessTreasureData());
     if (product->isTreasureFrogProduct()) {
-        auto* frog = user->getFrogData();
+        auto* frog = frogData();
         frog->getAllBonus();
         user->addGoldCoinsNum(frog->getRemainGoldNum());
         user->addShellCoinsNum(frog->getRemainShellNum());

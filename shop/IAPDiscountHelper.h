@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/DataSource.h"
 #include "data/IAPInfo.h"
 
 // Discounts for a time. This edition starts none; a save may still know when its last one ended.

@@ -1,6 +1,5 @@
 #include "shop/PurchasedLayer.h"
 
-#include "data/DataSource.h"
 #include "data/IAPInfo.h"
 #include "data/NotificationNames.h"
 #include "media/GameSound.h"

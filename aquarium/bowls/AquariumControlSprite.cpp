@@ -1,7 +1,6 @@
 #include "aquarium/bowls/AquariumControlSprite.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Words.h"
 
@@ -32,7 +31,7 @@ bool AquariumControlSprite::init(FishbowlType open, Chosen chosen)
     add(FishbowlType::MapEvents, BarSize.width - first, "AquariumCommon/topIconME.png", "AquariumTap_Event");
     select(int(open));
 
-    auto* marks = gameUser()->getGuideMark();
+    auto* marks = guideMark();
     bool normal = open == FishbowlType::Normal;
     if (normal ? marks->getAquariumTopMERedPoint() : marks->getAquariumTopRedPoint())
         m_redPoint = redPoint().on(this, 2).within(normal ? 0.97f : 0.03f, 0.85f).mirrored();
@@ -43,8 +42,8 @@ void AquariumControlSprite::clearRedPoint(FishbowlType tab)
 {
     removeChild(std::exchange(m_redPoint, nullptr));
     if (tab == FishbowlType::Normal)
-        gameUser()->getGuideMark()->setAquariumTopRedPoint(false);
+        guideMark()->setAquariumTopRedPoint(false);
     else
-        gameUser()->getGuideMark()->setAquariumTopMERedPoint(false);
-    gameUser()->setUserDataChanged(true);
+        guideMark()->setAquariumTopMERedPoint(false);
+    markChanged();
 }

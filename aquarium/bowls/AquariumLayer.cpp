@@ -48,6 +48,6 @@ void AquariumLayer::aquariumScrollDelegate_SelectedBowl(FishbowlData* bowl)
         return report(SameBowl);
     user->setLastFishbowlID(user->getFishbowlID());
     user->setFishbowlID(bowl->getFishbowlID());
-    user->setUserDataChanged(true);
+    markChanged();
     report(OtherBowl);
 }

@@ -1,7 +1,6 @@
 #include "aquarium/bowls/AquariumNode.h"
 
 #include "aquarium/bowls/FishnetItemSprite.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Ink.h"

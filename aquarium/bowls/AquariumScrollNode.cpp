@@ -2,7 +2,6 @@
 
 #include "aquarium/bowls/AquariumNode.h"
 #include "aquarium/bowls/AquariumSquareNode.h"
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "media/GameSound.h"

@@ -207,7 +207,7 @@ void AquariumSprite::rollOver()
     gameUser()->checkAquariumStarLevel();
     if (m_delegate)
         m_delegate->aquariumSpriteDelegate_DisplayStarChange();
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 void AquariumSprite::startSubExpAction()

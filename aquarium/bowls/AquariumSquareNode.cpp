@@ -1,7 +1,6 @@
 #include "aquarium/bowls/AquariumSquareNode.h"
 
 #include "aquarium/bowls/FishnetItemSprite.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/MapEventsData.h"
 #include "kit/Ink.h"

@@ -1,7 +1,6 @@
 #include "aquarium/bowls/ChangeAquariumLayer.h"
 
 #include "aquarium/bowls/AquariumNode.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Ribbon.h"
@@ -30,7 +29,7 @@ bool ChangeAquariumLayer::init()
     auto image = isMapEventsBowl(bowl) ? picture(FishbowlData::getFileNameStr(bowl)) : AquariumNode::largePicture(bowl);
     m_picture = image.scale(BowlScale).opacity(0).on(panel()).anchor(0.5f, 0).at(width / 2, authored(Foot));
     m_prompt = tapPrompt().on(panel()).at(width / 2, -140_px);
-    m_guideFollows = !user->getGuideMark()->getDidGuideAquariumShop() && user->getLastFishbowlID();
+    m_guideFollows = !guideMark()->getDidGuideAquariumShop() && user->getLastFishbowlID();
     return true;
 }
 

@@ -1,6 +1,5 @@
 #include "aquarium/bowls/StarTips.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"

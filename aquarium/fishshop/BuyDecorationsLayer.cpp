@@ -2,7 +2,6 @@
 
 #include "aquarium/fishshop/DecorationItemSprite.h"
 #include "aquarium/fishshop/ShopFront.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/counters/CounterItems.h"
 

@@ -2,7 +2,6 @@
 
 #include "aquarium/fishshop/FishItemSprite.h"
 #include "aquarium/fishshop/ShopFront.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/counters/GoldSprite.h"
 #include "kit/counters/ShellCoinsSprite.h"

@@ -33,7 +33,7 @@ bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)
             && gameUser()->getFSTopDecorationRedPoint()) {
             hiddenDecorationRedPointSp();
             gameUser()->setFSTopDecorationRedPoint(false);
-            gameUser()->setUserDataChanged(true);
+            markChanged();
         }
         chosen(FishShopSelectedType(tab));
     };

@@ -3,7 +3,6 @@
 #include "aquarium/fishshop/DecorationItemSprite.h"
 #include "aquarium/fishshop/FishItemSprite.h"
 #include "aquarium/fishshop/UniqueFishLockNode.h"
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "kit/Motions.h"

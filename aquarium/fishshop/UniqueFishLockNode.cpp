@@ -1,6 +1,5 @@
 #include "aquarium/fishshop/UniqueFishLockNode.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Ink.h"
 #include "kit/Ribbon.h"

@@ -46,7 +46,7 @@ void Ware::markSeen() const
         m_fish->setDidBuyFish(true);
     else
         m_decoration->setDidBuy(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 Ware::Lack Ware::lack() const

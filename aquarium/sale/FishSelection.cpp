@@ -47,5 +47,5 @@ void FishSelection::takeOut(bool selling)
         m_bowl->removeFishDataForKey(fish->getFishRankIndex());
     }
     m_slots.clear();
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }

@@ -6,7 +6,6 @@
 #include "aquarium/sale/SaleFishItemSprite.h"
 #include "aquarium/sale/SaleFishList.h"
 #include "aquarium/sale/SaleTipsLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"

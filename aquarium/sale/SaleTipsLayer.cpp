@@ -1,7 +1,6 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 
 #include "aquarium/DecorationSprite.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/aquarium/FishbowlData.h"
 #include "kit/Words.h"

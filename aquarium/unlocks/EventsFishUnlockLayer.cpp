@@ -1,7 +1,6 @@
 #include "aquarium/unlocks/EventsFishUnlockLayer.h"
 
 #include "aquarium/fishshop/FishItemSprite.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "media/GameSound.h"
 

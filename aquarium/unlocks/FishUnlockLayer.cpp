@@ -2,7 +2,6 @@
 
 #include "aquarium/DecorationSprite.h"
 #include "aquarium/fishshop/FishItemSprite.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
 

@@ -1,7 +1,6 @@
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
 
 #include "aquarium/fishshop/UniqueFishLockNode.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
 #include "kit/popups/UnlockPopup.h"

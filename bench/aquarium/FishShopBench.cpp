@@ -1,7 +1,6 @@
 #include "aquarium/fishshop/FishScrollNode.h"
 #include "bench/Limits.h"
 #include "bench/Playing.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "stage/draw/Canvas.h"
 #include "stage/loop/Loop.h"

@@ -3,6 +3,7 @@
 #include "cardgame/model/GameData.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
+#include "data/GameUser.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "stage/files/Files.h"
 #include "tools/month/Player.h"

@@ -104,7 +104,7 @@ static void writeSave(benchmark::State& state)
             gameUser()->addNewFishToFishbowlForID(bowl, bowl * 40 + fish);
     }
     for (int day = 0; day < 730; ++day)
-        gameUser()->getDailyChallengeData()->addDailyChItem(
+        dailyChallengeData()->addDailyChItem(
             DailyChItemData::create(2024 + day / 365, day % 365 / 31 + 1, day % 365 % 31 + 1));
     gameUser()->getGameData();
     auto write = [] {

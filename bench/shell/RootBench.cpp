@@ -147,7 +147,7 @@ static void monthsHub(benchmark::State& state)
         if (auto* decoration = user->addNewDecorationToFishbowl(id))
             decoration->setDecorationPos({ 30.0f * id, 150.0f + id % 3 * 40 });
     }
-    user->getGuideMark()->setDidDisplayRareFishUnlock(true);
+    guideMark()->setDidDisplayRareFishUnlock(true);
     prepareDailyBonus();
     bookDailyBonus();
     month::startCollection();

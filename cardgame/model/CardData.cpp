@@ -1,7 +1,6 @@
 #include "cardgame/model/CardData.h"
 
 #include "cardgame/model/CardConfig.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVRandomHelper.h"

@@ -1,6 +1,5 @@
 #include "cardgame/model/GameData.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/daily/DailyChItemData.h"

@@ -2,7 +2,6 @@
 
 #include "cardgame/table/BottomItemSprite.h"
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"

@@ -1,7 +1,6 @@
 #include "cardgame/table/CardLayer.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"

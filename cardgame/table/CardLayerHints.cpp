@@ -1,7 +1,6 @@
 #include "cardgame/table/CardFace.h"
 #include "cardgame/table/CardLayer.h"
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "framework/widgets/Placing.h"
 #include "media/GameSound.h"

@@ -1,7 +1,6 @@
 #include "cardgame/table/CardLayer.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"

@@ -2,7 +2,6 @@
 
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
@@ -139,8 +138,8 @@ Node* GuidedCardLayer::tipsBubble(GuideStepText text) const
 
 void GuidedCardLayer::markHowToPlayDone()
 {
-    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
-    gameUser()->setUserDataChanged(true);
+    guideMark()->setDidGuideHowToPlay(true);
+    markChanged();
 }
 
 // --- Hints

@@ -1,7 +1,6 @@
 #include "daily/bonus/DailyBonusSprite.h"
 
 #include "daily/DailyWords.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Motions.h"
 #include "kit/Turning.h"

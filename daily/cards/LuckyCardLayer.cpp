@@ -1,7 +1,6 @@
 #include "daily/cards/LuckyCardLayer.h"
 
 #include "daily/DailyWords.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"

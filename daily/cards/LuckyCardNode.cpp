@@ -1,7 +1,6 @@
 #include "daily/cards/LuckyCardNode.h"
 
 #include "daily/DailyWords.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"

@@ -3,7 +3,7 @@
 #include "daily/DailyWords.h"
 #include "daily/challenge/MonthScore.h"
 #include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/daily/DailyChallengeData.h"
 #include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Ink.h"
@@ -33,7 +33,7 @@ static float columnX(int weekday) { return authored(SundayX + DayStep * float(we
 bool DailyChallengeLayer::init(DailyChallengeFrom from)
 {
     m_from = from;
-    m_records = gameUser()->getDailyChallengeData();
+    m_records = dailyChallengeData();
     Look look { .picture = "MainMenu/DailyChallengeLayerBG.pvr.ccz",
         .scale = 1,
         .place = windowCentre() + Point { 0, isTallScreen() ? 5.0f : 50.0f },
@@ -56,7 +56,7 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     m_crownIsUpgrade = day->getCrownType() != DailyChItemCrownType::None;
     m_isLock = takeNewCrown(m_records, day);
     if (m_isLock)
-        gameUser()->setUserDataChanged(true);
+        markChanged();
     schedule("midnight", 1, [this](float) { followDate(); });
     return true;
 }
@@ -119,7 +119,7 @@ void DailyChallengeLayer::addVideo()
                     m_videoCell->setCellStatus(Watched);
                     m_videoCell->getDailyChItemData()->setDidWatchVideo2(true);
                     m_records->addDailyChItem(m_videoCell->getDailyChItemData());
-                    gameUser()->setUserDataChanged(true);
+                    markChanged();
                 },
             .reward = resume,
             .closedEarly =
@@ -155,10 +155,10 @@ void DailyChallengeLayer::entryFinished()
 
 void DailyChallengeLayer::didShowActionDone()
 {
-    auto* marks = gameUser()->getGuideMark();
+    auto* marks = guideMark();
     if (isInHub() && !marks->getDidGuideDailyChHelp()) {
         marks->setDidGuideDailyChHelp(true);
-        gameUser()->setUserDataChanged(true);
+        markChanged();
         setIsShowing(false);
         layerIsUnlock();
         // A crown that was due gets no award below the help pages.

@@ -2,7 +2,6 @@
 
 #include "daily/DailyWords.h"
 #include "daily/wheel/SpinItem.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "kit/Click.h"

@@ -32,3 +32,6 @@ private:
     void startWait();
     void endWait();
 };
+
+// The player's.
+FeedFishData* feedFishData();

@@ -38,3 +38,6 @@ private:
     stage::Ref<stage::Dictionary> days = stage::Dictionary::create();
     stage::Ref<DailyChItemData> selected;
 };
+
+// The player's.
+DailyChallengeData* dailyChallengeData();

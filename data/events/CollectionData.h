@@ -75,3 +75,6 @@ private:
     int target = 0;
     bool reportedEnd = false;
 };
+
+// The player's.
+CollectionData* collectionData();

@@ -1,6 +1,5 @@
 #include "data/events/EndlessTrCellData.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "framework/core/Fields.h"

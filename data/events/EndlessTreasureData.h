@@ -34,3 +34,6 @@ private:
 
     stage::Ref<stage::Dictionary> cells = stage::Dictionary::create();
 };
+
+// The player's.
+EndlessTreasureData* endlessTreasureData();

@@ -54,3 +54,6 @@ public:
 private:
     void fields(quorvane::Fields& f) override;
 };
+
+// The player's.
+FrogData* frogData();

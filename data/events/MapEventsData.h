@@ -59,3 +59,6 @@ public:
 private:
     void fields(quorvane::Fields& f) override;
 };
+
+// The player's.
+MapEventsData* mapEventsData();

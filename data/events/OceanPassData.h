@@ -80,3 +80,6 @@ private:
     int target = 0;
     stage::Ref<stage::Dictionary> cards = stage::Dictionary::create();
 };
+
+// The player's.
+OceanPassData* oceanPassData();

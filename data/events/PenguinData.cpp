@@ -1,7 +1,6 @@
 #include "data/events/PenguinData.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVRandomHelper.h"
 
@@ -103,7 +102,7 @@ void PenguinData::resetAllData()
 void PenguinData::addDiceNum(int count)
 {
     dice = std::max(dice + count, 0);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 void PenguinData::addTempDiceAddNum(int count) { newDice = std::max(newDice + count, 0); }
@@ -113,7 +112,7 @@ int PenguinData::diceRandomMovesNum() { return roll = quorvane::QVRandomHelper::
 void PenguinData::addTotalMovesCount(int tiles)
 {
     walked = std::clamp(walked + tiles, 0, BoardTiles);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 void PenguinData::addTempMoveTilesAddNum(int tiles) { newTiles = std::max(newTiles + tiles, 0); }

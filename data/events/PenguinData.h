@@ -76,3 +76,6 @@ private:
     EncryptValue<int> dice = FirstDice;
     EncryptValue<int> walked;
 };
+
+// The player's.
+PenguinData* penguinData();

@@ -1,6 +1,5 @@
 #include "data/events/SeaMonsterData.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVRandomHelper.h"

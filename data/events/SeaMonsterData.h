@@ -75,3 +75,6 @@ private:
 
     FishID bigPrizeFish = 0;
 };
+
+// The player's.
+SeaMonsterData* seaMonsterData();

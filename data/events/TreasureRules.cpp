@@ -20,7 +20,7 @@ void takeCell(EndlessTreasureData* treasure, EndlessTrCellData* cell)
         treasure->getEndlessTrCellData(next)->setCellStatus(EndlessTrCellStatus::Unlocked);
     else
         treasure->setEndlessTrStatus(EndlessTrStatus::Over);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 void takePackageCell(EndlessTreasureData* treasure)

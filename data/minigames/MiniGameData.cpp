@@ -1,6 +1,5 @@
 #include "data/minigames/MiniGameData.h"
 
-#include "data/DataSource.h"
 #include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
@@ -41,5 +40,5 @@ void MiniGameData::checkUnlockNextLevel()
         return;
     ++unlocked;
     getMiniLevelData(unlocked)->setLevelStatus(MiniLevelStatus::Unlocked);
-    gameUser()->getGuideMark()->setMiniGameRedPoint(true);
+    guideMark()->setMiniGameRedPoint(true);
 }

@@ -28,3 +28,6 @@ private:
 
     stage::Ref<stage::Dictionary> levels = stage::Dictionary::create();
 };
+
+// The player's.
+MiniGameData* miniGameData();

@@ -44,3 +44,6 @@ public:
 private:
     void fields(quorvane::Fields& f) override;
 };
+
+// The player's.
+GuideMark* guideMark();

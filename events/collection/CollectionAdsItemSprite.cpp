@@ -1,7 +1,7 @@
 #include "events/collection/CollectionAdsItemSprite.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/events/CollectionData.h"
 #include "events/collection/CollectionRules.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
@@ -25,7 +25,7 @@ bool CollectionAdsItemSprite::init(Callback pressed)
     m_pointer = picture("CollectionMultipleLayer/pointer.png").on(this, 1).at(pivot()).anchor(0.5f, 0);
     picture("CollectionMultipleLayer/redPoint.png").on(this, 2).at(pivot());
 
-    bool isOctopus = gameUser()->getCollectionData()->getCurCollectionID() == Octopus;
+    bool isOctopus = collectionData()->getCurCollectionID() == Octopus;
     m_label = digits("X2", "CollectionMultipleLayer/MultipleNum/", -2);
     m_videoSign = picture("CommonResources/loadingIcon_Green.png");
     m_offer = readingRow(10_px,
@@ -119,8 +119,8 @@ void CollectionAdsItemSprite::hiddenLoadingSprite()
 void CollectionAdsItemSprite::showBonusAction()
 {
     setEnabled(false);
-    multiplyLevelItems(gameUser()->getCollectionData(), m_multiple);
-    gameUser()->setUserDataChanged(true);
+    multiplyLevelItems(collectionData(), m_multiple);
+    markChanged();
     if (m_videoSign)
         m_videoSign->setFrame("CollectionMultipleLayer/watched.png");
     flash(Turntable, "active", 0.8).on(this, 2).at(pivot());

@@ -1,7 +1,6 @@
 #include "events/collection/CollectionLayer.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/events/CollectionData.h"
 #include "events/TimePlate.h"
 #include "events/collection/CollectionProgressNode.h"
 #include "kit/Ink.h"
@@ -20,7 +19,7 @@ static constexpr float PrizeAside = 160, BarScale = 1.15f;
 
 bool CollectionLayer::init()
 {
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     if (!collection || !Popup::init({ .picture = "AlertLayer/CollectionLayerBG.pvr.ccz", .scale = 1 }))
         return false;
     auto [width, height] = getVisibleSize();

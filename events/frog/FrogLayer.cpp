@@ -1,7 +1,7 @@
 #include "events/frog/FrogLayer.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/events/FrogData.h"
 #include "events/TimePlate.h"
 #include "kit/Click.h"
 #include "kit/Motions.h"
@@ -29,7 +29,7 @@ static void setShown(Node* node, bool shown)
 
 bool FrogLayer::init()
 {
-    m_frog = gameUser()->getFrogData();
+    m_frog = frogData();
     // A cell that was paid counts as claimed, whether its tick was seen or not.
     m_frog->setLastLevel(m_frog->getNextLevel());
     m_frog->setDidForceDisplay(true);
@@ -153,7 +153,7 @@ void FrogLayer::diveEnded()
     // The day may have ended meanwhile.
     if (m_frog->getFrogStatus() == FrogStatus::NewDay) {
         m_frog->setFrogStatus(FrogStatus::Opened);
-        gameUser()->setUserDataChanged(true);
+        markChanged();
     }
     finishShow();
 }

@@ -1,12 +1,11 @@
 #include "events/frog/FrogRules.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 
 const FrogCellData* payFrogCell()
 {
     auto* user = gameUser();
-    auto* frog = user->getFrogData();
+    auto* frog = frogData();
     if (frog->getFrogStatus() == FrogStatus::AllBought)
         return nullptr;
     auto* cell = FrogData::getFrogCellData(frog->getLastLevel());

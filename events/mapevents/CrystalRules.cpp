@@ -1,7 +1,6 @@
 #include "events/mapevents/CrystalRules.h"
 
 #include "aquarium/fishshop/Ware.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "data/aquarium/FishbowlData.h"

@@ -1,7 +1,6 @@
 #include "events/mapevents/EventClock.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/MapEventsData.h"
 
 #include <memory>
@@ -13,11 +12,11 @@ static constexpr ClockSigns Signs { 'S', 'W' };
 
 Placed<Countdown> mapEventClock(std::string digits, float gap)
 {
-    Ref<MapEventsData> event = gameUser()->getMapEventsData();
+    Ref<MapEventsData> event = mapEventsData();
     auto clock = std::make_shared<Countdown*>();
     auto close = [=] {
         event->setMapEventsStatus(MapEventsStatus::Closed);
-        gameUser()->setUserDataChanged(true);
+        markChanged();
         (*clock)->setString(clockText(0, Signs));
     };
     return *clock = countdown({ .digits = std::move(digits),

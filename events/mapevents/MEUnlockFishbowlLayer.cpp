@@ -1,7 +1,6 @@
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 
 #include "aquarium/bowls/AquariumSquareNode.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"

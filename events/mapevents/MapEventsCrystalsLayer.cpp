@@ -1,6 +1,5 @@
 #include "events/mapevents/MapEventsCrystalsLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/MapEventsData.h"
 #include "kit/Words.h"
@@ -22,19 +21,16 @@ bool MapEventsCrystalsLayer::init()
                                  .event = "Video_MapEventsCrystal" },
             { .picture = "AlertLayer/Shop/MapEventsCrystalsBG.webp" }))
         return false;
-    FishID host = gameUser()->getMapEventsData()->getStartMapEventsFishIndex();
+    FishID host = mapEventsData()->getStartMapEventsFishIndex();
     fishPicture(host, 280_px).on(panel(), -1).at(belowTop(90));
     return true;
 }
 
-bool MapEventsCrystalsLayer::hasVideosLeft() const
-{
-    return gameUser()->getMapEventsData()->getVideoBonusCount() < VideosADay;
-}
+bool MapEventsCrystalsLayer::hasVideosLeft() const { return mapEventsData()->getVideoBonusCount() < VideosADay; }
 
 void MapEventsCrystalsLayer::payVideo(int amount)
 {
-    gameUser()->getMapEventsData()->addVideoBonusCount(1);
+    mapEventsData()->addVideoBonusCount(1);
     gameUser()->addCrystalNum(amount);
 }
 

@@ -1,7 +1,5 @@
 #include "events/mapevents/MapEventsHelpLayer.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/MapEventsData.h"
 #include "kit/Words.h"
 
@@ -9,7 +7,7 @@ using namespace quorvane;
 
 bool MapEventsHelpLayer::init()
 {
-    FishID fish = gameUser()->getMapEventsData()->getStartMapEventsFishIndex();
+    FishID fish = mapEventsData()->getStartMapEventsFishIndex();
     return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Evening.webp",
         .title = "MapEventsShop_Title",
         .steps

@@ -3,6 +3,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/events/MapEventsData.h"
 #include "events/RewardFlight.h"
 #include "events/mapevents/EventClock.h"
 #include "events/mapevents/MapEventsBonusSprite.h"
@@ -34,7 +35,7 @@ Point MapEventsPackageLayer::getBackgroundPos()
 
 bool MapEventsPackageLayer::init(bool fromHub)
 {
-    m_event = gameUser()->getMapEventsData();
+    m_event = mapEventsData();
     m_fromHub = fromHub;
     if (!Popup::init({ .picture = "AlertLayer/Shop/MapEventsPackageBG.webp", .scale = 1, .place = getBackgroundPos() }))
         return false;

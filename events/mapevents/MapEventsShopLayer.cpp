@@ -3,6 +3,7 @@
 #include "aquarium/fishshop/SquareSprites.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/events/MapEventsData.h"
 #include "data/tutorial/GuideMark.h"
 #include "events/mapevents/CrystalRules.h"
 #include "events/mapevents/EventClock.h"
@@ -39,7 +40,7 @@ bool MapEventsShopLayer::init()
 {
     if (!Popup::init({ .picture = "MainMenu/MapEventsShopBG.webp", .scale = 1 }))
         return false;
-    m_event = gameUser()->getMapEventsData();
+    m_event = mapEventsData();
     auto [width, height] = getVisibleSize();
 
     auto counterPressed = [this] {
@@ -122,13 +123,13 @@ void MapEventsShopLayer::panelArrived()
 {
     if (m_event->getMapEventsStatus() == MapEventsStatus::New) {
         m_event->setMapEventsStatus(MapEventsStatus::Running);
-        gameUser()->setUserDataChanged(true);
+        markChanged();
     }
     // The guide goes first, and so do rewards that are being shown.
-    if (m_event->getDidDisplayHelp() || !gameUser()->getGuideMark()->getDidGuideMEShop() || childPopup())
+    if (m_event->getDidDisplayHelp() || !guideMark()->getDidGuideMEShop() || childPopup())
         return;
     m_event->setDidDisplayHelp(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     openInside<MapEventsHelpLayer>();
 }
 
@@ -229,7 +230,7 @@ void MapEventsShopLayer::offerCrystals()
 {
     if (m_event->checkCanDisplayCrystalShop()) {
         m_event->setDidDisplayCrystalShop(true);
-        gameUser()->setUserDataChanged(true);
+        markChanged();
         pushPackages();
     } else if (auto* ways = MapEventsCrystalsLayer::create()) {
         ways->setMEDelegate(this);

@@ -2,7 +2,7 @@
 
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
-#include "data/GameUser.h"
+#include "data/events/OceanPassData.h"
 #include "events/TimePlate.h"
 #include "events/oceanpass/OceanPassHelpLayer.h"
 #include "kit/Click.h"
@@ -29,7 +29,7 @@ bool OceanPassLayer::init()
 {
     if (!Popup::init({ .menuZ = 3 }))
         return false;
-    m_pass = gameUser()->getOceanPassData();
+    m_pass = oceanPassData();
     m_shownStep = m_pass->getCurOceanPassItemID();
     addHeader();
     return m_bar && addList();
@@ -200,7 +200,7 @@ void OceanPassLayer::scrollLayerDidContentOffsetAnimationDone()
         return;
     }
     m_pass->setDidDisplayHelp(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     showOceanPassHelpLayer();
     stopAnimating();
 }

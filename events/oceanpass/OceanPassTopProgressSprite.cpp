@@ -13,7 +13,7 @@ static constexpr float FramesForAFullBar = 60;
 
 bool OceanPassTopProgressSprite::init()
 {
-    m_pass = gameUser()->getOceanPassData();
+    m_pass = oceanPassData();
     put(this).size({ 523_px, 86_px }).anchor(0.5f, 0.5f).cascadingOpacity();
     auto [width, height] = getContentSize();
     m_well = picture("OceanPassLayer/menuProgressBG.png").on(this).centred();
@@ -56,7 +56,7 @@ void OceanPassTopProgressSprite::startUpdateCollectionNum()
 
 void OceanPassTopProgressSprite::fillEnded()
 {
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     if (int(m_cakes.shown) < m_pass->getTargetNum())
         return reportDone();
     m_pass->setCurOceanPassItemCompleted(true);
@@ -66,7 +66,7 @@ void OceanPassTopProgressSprite::fillEnded()
 void OceanPassTopProgressSprite::showProgressFullAnimation()
 {
     m_pass->checkDoNextCollection();
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     if (m_pass->getOceanPassStatus() >= OceanPassStatus::Filled && gameUser()->checkOceanPassEnable())
         return reportDone();
 

@@ -1,7 +1,5 @@
 #include "events/oceanpass/OceanPassUnlockLayer.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/OceanPassData.h"
 
 using namespace quorvane;
@@ -11,5 +9,5 @@ bool OceanPassUnlockLayer::init()
     return SeasonUnlockLayer::init({ .picture = "AlertLayer/OceanPassUnlockLayerBG.webp",
         .folder = "OceanPassUnlocLayer/",
         .textId = "OceanPassUnlock_Des",
-        .end = gameUser()->getOceanPassData()->getCollectionCoolTime() });
+        .end = oceanPassData()->getCollectionCoolTime() });
 }

@@ -34,7 +34,7 @@ bool PenguinBonusLayer::init(PenguinBoxType box)
     rig("GameEffect/Penguin_Stage/Penguin_Stage").on(panel()).at(spot(Chest));
     ribbonTitle("LuckyCard_Rewards").on(panel()).at(spot(Title));
     m_box = box;
-    m_prize = claimChest(gameUser()->getPenguinData(), box);
+    m_prize = claimChest(penguinData(), box);
     QVFirebaseHelper::firebaseEvents(format("PenguinBox%d", box).c_str());
     m_chest = rig("GameEffect/Penguin_Box/Penguin_Box", "idle_Green").on(this, 2).at(windowCentre().x, -200_px);
     playChest("idle_", true);
@@ -85,7 +85,7 @@ void PenguinBonusLayer::openingEnded()
     if (!m_finishing)
         showButtons();
     // Asked once more, the event would begin anew under the open board.
-    auto* penguin = gameUser()->getPenguinData();
+    auto* penguin = penguinData();
     if (penguin->getDidClaimBonus4() && penguin->getPenguinStatus() == PenguinStatus::Running)
         gameUser()->checkPenguinAdventureEnable();
     DataSource::saveDataSource();

@@ -1,7 +1,7 @@
 #include "events/penguin/PenguinLayer.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/events/PenguinData.h"
 #include "events/TimePlate.h"
 #include "events/penguin/PenguinHelpLayer.h"
 #include "framework/bridge/QVFirebaseHelper.h"
@@ -26,7 +26,7 @@ bool PenguinLayer::init(bool autoDisplay)
             { .picture = "AlertLayer/PenguinLayerBG.webp", .scale = 1, .place = windowCentre() - Point { 0, 26_px } }))
         return false;
     m_autoDisplay = autoDisplay;
-    m_record = gameUser()->getPenguinData();
+    m_record = penguinData();
     m_progress = put(PenguinProgressNode::create(m_record)).on(panel(), 3).at(belowTop(BarY));
     if (!m_progress || !addCounters() || !showAllTileSprite())
         return false;
@@ -104,7 +104,7 @@ void PenguinLayer::timeIsUp()
 {
     m_record->setPenguinStatus(PenguinStatus::Ended);
     m_record->setForceOver(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 void PenguinLayer::goAway()

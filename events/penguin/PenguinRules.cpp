@@ -1,7 +1,6 @@
 #include "events/penguin/PenguinRules.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 
 PenguinTileRule penguinTileRule(PenguinTileIndex tile)
 {
@@ -66,7 +65,7 @@ std::vector<PenguinWalk> takeTurn(PenguinData* penguin, const std::function<int(
         steps = effect == PenguinEffect::RollAgain ? roll() : effect == PenguinEffect::Further ? amount : 0;
     }
     penguin->setMoveTilesNum(0);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     return walks;
 }
 

@@ -1,7 +1,5 @@
 #include "events/penguin/PenguinUnlockLayer.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/PenguinData.h"
 
 using namespace quorvane;
@@ -11,5 +9,5 @@ bool PenguinUnlockLayer::init()
     return SeasonUnlockLayer::init({ .picture = "AlertLayer/PenguinUnlockLayerBG.webp",
         .folder = "PenguinUnlockLayer/",
         .textId = "PenguinUnlock_Des",
-        .end = gameUser()->getPenguinData()->getCollectionCoolTime() });
+        .end = penguinData()->getCollectionCoolTime() });
 }

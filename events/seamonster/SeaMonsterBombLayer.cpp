@@ -1,7 +1,6 @@
 #include "events/seamonster/SeaMonsterBombLayer.h"
 
 #include "cardgame/model/GameData.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/SeaMonsterData.h"
 
@@ -33,14 +32,11 @@ bool SeaMonsterBombLayer::init(SeaMonsterBombLayerDelegate* battle)
         { .picture = "AlertLayer/SeaMonster/SeaMonsterBombLayerBG.webp", .tag = Tag, .z = 100 });
 }
 
-bool SeaMonsterBombLayer::hasVideosLeft() const
-{
-    return gameUser()->getSeaMonsterData()->getVideoCount() < VideosADay;
-}
+bool SeaMonsterBombLayer::hasVideosLeft() const { return seaMonsterData()->getVideoCount() < VideosADay; }
 
 void SeaMonsterBombLayer::payVideo(int amount)
 {
-    gameUser()->getSeaMonsterData()->addVideoCount(1);
+    seaMonsterData()->addVideoCount(1);
     gameUser()->addSeaMonsterBomb(amount);
 }
 

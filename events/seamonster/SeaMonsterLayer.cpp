@@ -1,8 +1,8 @@
 #include "events/seamonster/SeaMonsterLayer.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/events/SeaMonsterData.h"
 #include "events/seamonster/SeaMonsterFishItem.h"
 #include "events/seamonster/SeaMonsterHelpLayer.h"
 #include "events/seamonster/SeaMonsterPackLayer.h"
@@ -27,7 +27,7 @@ bool SeaMonsterLayer::init()
 {
     if (!Popup::init({ .tag = Tag, .menuZ = 3 }))
         return false;
-    m_battle = gameUser()->getSeaMonsterData();
+    m_battle = seaMonsterData();
     // Left over when the last visit ended in the middle of a shot.
     m_battle->setTempLifeNum(0);
     m_battle->setIsBonusAttack(false);
@@ -88,7 +88,7 @@ void SeaMonsterLayer::panelArrived()
     if (m_battle->getDidDisplayHelp())
         return showGuideLayer();
     m_battle->setDidDisplayHelp(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     m_popups.open<SeaMonsterHelpLayer>();
 }
 
@@ -97,7 +97,7 @@ void SeaMonsterLayer::showGuideLayer()
     if (m_battle->getDidGuideTap())
         return;
     m_battle->setDidGuideTap(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     if (m_cannon->isCannonFireAvailable() && GuideLayer::open(GuideKind::Cannon, this, this, getCannonItemPos()))
         return;
     m_cannon->setIsGuide(false);

@@ -1,7 +1,5 @@
 #include "events/seamonster/SeaMonsterPackLayer.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/SeaMonsterData.h"
 #include "shop/IAPHelper.h"
 
@@ -13,7 +11,7 @@ static constexpr float PackRows[] = { 458, 734 };
 
 static bool isBought(int index)
 {
-    auto* battle = gameUser()->getSeaMonsterData();
+    auto* battle = seaMonsterData();
     return index == 0 ? battle->getDidBuyPkg1() : battle->getDidBuyPkg2();
 }
 

@@ -32,7 +32,7 @@ Shot shotAt(int life, int fireLevel, bool critical)
 Spoils landShot(const Shot& shot)
 {
     auto* user = gameUser();
-    auto* battle = user->getSeaMonsterData();
+    auto* battle = seaMonsterData();
     battle->addBombNum(-shot.bombs);
     battle->addLifeNum(-shot.damage);
     Spoils spoils;
@@ -47,6 +47,6 @@ Spoils landShot(const Shot& shot)
     }
     user->addGoldCoinsNum(spoils.barGold + spoils.prizeGold);
     user->addShellCoinsNum(spoils.prizeShells);
-    user->setUserDataChanged(true);
+    markChanged();
     return spoils;
 }

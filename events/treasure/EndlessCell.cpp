@@ -1,7 +1,6 @@
 #include "events/treasure/EndlessCell.h"
 
 #include "aquarium/fishshop/FishItemSprite.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/EndlessTreasureData.h"
 #include "data/events/TreasureRules.h"
@@ -192,7 +191,7 @@ void EndlessCell::startClaimAction()
     // The fish's cell is taken when the fish is handed over, after the show.
     bool isFish = m_data->getCellType() == EndlessTrCellType::EventsFish;
     if (!isFish)
-        takeCell(gameUser()->getEndlessTreasureData(), m_data);
+        takeCell(endlessTreasureData(), m_data);
     showClaimAction(!isFish && m_data->getIAPProductIndex() < 1);
 }
 

@@ -1,6 +1,5 @@
 #include "events/treasure/EndlessTreasureLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
@@ -34,7 +33,7 @@ bool EndlessTreasureLayer::init()
 {
     if (!Popup::init({ .shadow = 1, .menuZ = MenuZ, .animation = QVAlertAnimation::PopQuick }))
         return false;
-    m_treasure = gameUser()->getEndlessTreasureData();
+    m_treasure = endlessTreasureData();
     auto [width, height] = getVisibleSize();
     picture("AlertLayer/Shop/EndlessTreasureBG.webp")
         .scale(QVResolutionHelper::getBackgroundContentScale())

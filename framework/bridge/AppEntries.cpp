@@ -1,6 +1,5 @@
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "framework/bridge/BuildSettings.h"
 #include "framework/bridge/Entry.h"
 #include "framework/bridge/QVAdController.h"

@@ -1,7 +1,7 @@
 #include "framework/bridge/QVAdController.h"
 
 #include "data/AppInfo.h"
-#include "data/SaveNow.h"
+#include "data/DataSource.h"
 #include "framework/bridge/QVAdControlHelper.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/bridge/QVJniHelper.h"
@@ -151,7 +151,7 @@ void QVAdController::postWillDismissBannerAdNotification() { stage::post(kNotifi
 void QVAdController::taichiUserRevenueCount(double revenue)
 {
     appInfo()->addUserAdRevenue(revenue);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 }

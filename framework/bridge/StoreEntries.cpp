@@ -1,4 +1,3 @@
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "framework/bridge/Entry.h"
 #include "framework/bridge/QVJniHelper.h"

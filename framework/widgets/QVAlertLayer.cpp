@@ -1,6 +1,5 @@
 #include "framework/widgets/QVAlertLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/core/QVResValues.h"
 #include "media/GameBgFitSprite.h"

@@ -1,6 +1,5 @@
 #include "hub/bottom/BtmItemSprite.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
 

@@ -1,7 +1,6 @@
 #include "hub/bottom/FeedFishItemSprite.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/aquarium/FeedFishData.h"
 #include "media/GameAnimationHelper.h"
 
@@ -11,7 +10,7 @@ using namespace stage;
 static constexpr Size Room { 87, 87 };
 static constexpr Point RingPlace { Room.width / 2, 45.5f }, NumberPlace { Room.width / 2, 22 };
 
-static FeedFishData* feeding() { return gameUser()->getFeedFishData(); }
+static FeedFishData* feeding() { return feedFishData(); }
 
 static std::string waitText(int seconds)
 {
@@ -100,7 +99,7 @@ void FeedFishItemSprite::videoItemAction()
 void FeedFishItemSprite::skipWait()
 {
     feeding()->canStartFeedingFish();
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     checkRefreshView();
     setEnabled(true);
 }

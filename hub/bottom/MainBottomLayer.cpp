@@ -1,7 +1,6 @@
 #include "hub/bottom/MainBottomLayer.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Motions.h"
@@ -22,7 +21,7 @@ static Step slideTo(Point place) { return moveTo(Slide, place).eased(powerOut(4)
 
 static bool hasNews(MainBottomItemType tab)
 {
-    auto* marks = gameUser()->getGuideMark();
+    auto* marks = guideMark();
     return tab == Fishbowls ? marks->getAquariumRedPoint()
         : tab == FishShop   ? marks->getFishRedPoint()
                             : tab == MiniGames && marks->getMiniGameRedPoint();
@@ -30,7 +29,7 @@ static bool hasNews(MainBottomItemType tab)
 
 static void setNews(MainBottomItemType tab, bool news)
 {
-    auto* marks = gameUser()->getGuideMark();
+    auto* marks = guideMark();
     if (tab == Fishbowls)
         marks->setAquariumRedPoint(news);
     else if (tab == FishShop)

@@ -2,7 +2,6 @@
 
 #include "data/AppSetting.h"
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "hub/settings/LanguageNodeItem.h"
 #include "kit/Motions.h"
@@ -26,7 +25,7 @@ static void choose(QVLanguageType language)
     playSound(SoundEffect::Button);
     auto before = QVLanguageHelper::getCurrentLanguage();
     appSetting()->setCurLanguageType(language);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     if (language == before)
         return;
     QVLanguageHelper::setCurrentLanguage(language);

@@ -2,7 +2,6 @@
 
 #include "data/AppInfo.h"
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "kit/Ink.h"
 #include "kit/Turning.h"
@@ -93,7 +92,7 @@ void RateUsLayer::submit()
 {
     layerIsLock();
     appInfo()->setDidRate(true);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     if (m_rating == int(m_stars.size())) {
         setLayerAnimation(QVAlertAnimation::None);
         QVGameCommon::openRateUrl();

@@ -71,7 +71,7 @@ Placed<ToggleItem> soundButton(const char* onPicture, const char* offPicture, bo
 {
     auto pressed = [=](Object* sender) {
         set(static_cast<ToggleItem*>(sender)->getSelectedIndex() == 0);
-        gameUser()->setUserDataChanged(true);
+        markChanged();
     };
     auto* toggle = ToggleItem::create({ button(onPicture, nullptr), button(offPicture, nullptr) }, pressed);
     if (toggle)
@@ -135,7 +135,7 @@ std::vector<Node*> SettingLayer::makeRows()
             playSound(SoundEffect::Button);
             bool on = !setting.isOn();
             setting.set(on);
-            gameUser()->setUserDataChanged(true);
+            markChanged();
             showModeChangedTipsSprite(on ? setting.onTip : setting.offTip);
             static_cast<SettingCellNodeToggle*>(row)->show(on);
             if (setting.notification)

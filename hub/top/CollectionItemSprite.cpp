@@ -1,7 +1,6 @@
 #include "hub/top/CollectionItemSprite.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/CollectionData.h"
 #include "kit/Ink.h"
 #include "media/GameAnimationType.h"
@@ -20,7 +19,7 @@ static constexpr int RaisedZ = 10;
 // Seconds: the lead shows itself, then flies. A multiplier adds its own time to the show.
 static constexpr double Show = 1.15, Flight = 0.6, Landing = 0.05, Multiplying = 0.7;
 
-static CollectionData* collection() { return gameUser()->getCollectionData(); }
+static CollectionData* collection() { return collectionData(); }
 static bool isOctopus() { return collection()->getCurCollectionID() == Octopus; }
 
 bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
@@ -256,7 +255,7 @@ void CollectionItemSprite::showNewBonusIconSprite()
     auto* record = collection();
     m_awaitsClaim = false;
     record->checkDoNextCollection();
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     hiddenBonusIconSprite();
     if (record->getCollectionStatus() >= CollectionStatus::Done) {
         record->resetAllData();

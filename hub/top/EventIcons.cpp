@@ -11,10 +11,10 @@
 
 #include <algorithm>
 
-static OceanPassData* pass() { return gameUser()->getOceanPassData(); }
-static PenguinData* penguin() { return gameUser()->getPenguinData(); }
-static SeaMonsterData* monster() { return gameUser()->getSeaMonsterData(); }
-static MapEventsData* mapEvent() { return gameUser()->getMapEventsData(); }
+static OceanPassData* pass() { return oceanPassData(); }
+static PenguinData* penguin() { return penguinData(); }
+static SeaMonsterData* monster() { return seaMonsterData(); }
+static MapEventsData* mapEvent() { return mapEventsData(); }
 
 static void closePenguin()
 {
@@ -98,7 +98,7 @@ static const EventIcon Icons[] = {
         .end = [] { return mapEvent()->getEventsCoolTime(); },
         .expire = [] {
             mapEvent()->setMapEventsStatus(MapEventsStatus::Closed);
-            gameUser()->setUserDataChanged(true);
+            markChanged();
         },
         .showsTime = true,
         .gain = {
@@ -115,14 +115,14 @@ static const EventIcon Icons[] = {
         .item = MainTopItem::EndlessTreasure,
         .look = "GameEffect/EndlessTr_Icon_FatherDay/EndlessTr_Icon_FatherDay",
         .isOpen = [] { return gameUser()->checkEndlessTreasureEnable(); },
-        .hasNews = [] { return gameUser()->getEndlessTreasureData()->checkCurEndlessTrCellClaim(); },
+        .hasNews = [] { return endlessTreasureData()->checkCurEndlessTrCellClaim(); },
     },
     {
         .item = MainTopItem::Frog,
         .look = "GameEffect/FrogTreasure_Icon/FrogTreasure_Icon",
         .isOpen = [] { return gameUser()->checkTreasureFrogEnable(); },
-        .hasNews = [] { return gameUser()->getFrogData()->getFrogCellStatus() != FrogCellStatus::WaitingForVideo; },
-        .end = [] { return gameUser()->getFrogData()->getFrogCoolTime(); },
+        .hasNews = [] { return frogData()->getFrogCellStatus() != FrogCellStatus::WaitingForVideo; },
+        .end = [] { return frogData()->getFrogCoolTime(); },
         .clockInterval = 2,
     },
     {

@@ -1,13 +1,11 @@
 #include "hub/top/FrogItemSprite.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/FrogData.h"
 
 using namespace quorvane;
 using namespace stage;
 
-static FrogData* frog() { return gameUser()->getFrogData(); }
+static FrogData* frog() { return frogData(); }
 static bool isWaiting() { return frog()->getFrogCellStatus() == FrogCellStatus::WaitingForVideo; }
 
 bool FrogItemSprite::init(MainTopItem item, Callback pressed)

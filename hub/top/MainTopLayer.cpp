@@ -1,6 +1,5 @@
 #include "hub/top/MainTopLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/CollectionData.h"
 #include "data/events/OceanPassData.h"
@@ -49,10 +48,10 @@ void MainTopLayer::addEvents()
     // An event that the entry chain has yet to start gets its icon then.
     auto* user = gameUser();
     m_collectionEnable
-        = user->checkCollectionEnable() && user->getCollectionData()->getCollectionStatus() != CollectionStatus::Start;
-    if (user->checkOceanPassEnable() && user->getOceanPassData()->getOceanPassStatus() != OceanPassStatus::Start)
+        = user->checkCollectionEnable() && collectionData()->getCollectionStatus() != CollectionStatus::Start;
+    if (user->checkOceanPassEnable() && oceanPassData()->getOceanPassStatus() != OceanPassStatus::Start)
         addIcon(OceanPass);
-    if (user->checkPenguinAdventureEnable() && user->getPenguinData()->getPenguinStatus() != PenguinStatus::ForcedStart)
+    if (user->checkPenguinAdventureEnable() && penguinData()->getPenguinStatus() != PenguinStatus::ForcedStart)
         addIcon(Penguin);
     for (auto item : { Frog, EndlessTreasure, SeaMonster, MapEventsShop, SpecialSale }) {
         if (eventIcon(item)->isOpen())

@@ -1,6 +1,5 @@
 #include "hub/top/MainTopVideoCardItem.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

@@ -1,7 +1,5 @@
 #include "hub/top/OceanPassItemSprite.h"
 
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/OceanPassData.h"
 
 using namespace quorvane;
@@ -9,7 +7,7 @@ using namespace stage;
 
 static constexpr float FramesForAFullBar = 60;
 
-static OceanPassData* pass() { return gameUser()->getOceanPassData(); }
+static OceanPassData* pass() { return oceanPassData(); }
 
 bool OceanPassItemSprite::init(MainTopItem item, Callback pressed)
 {

@@ -1,6 +1,5 @@
 #include "kit/counters/ShellCoinsSprite.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "framework/widgets/Placing.h"

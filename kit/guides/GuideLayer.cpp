@@ -1,7 +1,6 @@
 #include "kit/guides/GuideLayer.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
@@ -88,9 +87,9 @@ void GuideLayer::didShowActionDone()
 
 void GuideLayer::markDone()
 {
-    if (auto* mark = gameUser()->getGuideMark())
+    if (auto* mark = guideMark())
         mark->finishGuide(m_data);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
 }
 
 void GuideLayer::endGuide(bool animated)

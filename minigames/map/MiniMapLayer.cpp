@@ -1,6 +1,5 @@
 #include "minigames/map/MiniMapLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/minigames/MiniGameData.h"
@@ -85,7 +84,7 @@ void MiniMapLayer::pointPressed(int id)
     int missing = level->getUnlockLevel() - gameUser()->getPlayGameCount();
     if (level->getLevelStatus() == MiniLevelStatus::Unlocked) {
         playSound(SoundEffect::TipsShow);
-        gameUser()->getMiniGameData()->setPlayingLevelID(id);
+        miniGameData()->setPlayingLevelID(id);
         tell(Play, 0);
     } else if (!isPassed(id) && isPassed(std::max(id - 1, 1)) && missing > 0) {
         playSound(SoundEffect::Button);

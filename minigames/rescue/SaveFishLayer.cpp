@@ -35,7 +35,7 @@ static void recordRescue()
     fish->setFishStatus(FishStatus::NotYetAnnounced);
     gameUser()->setDidSaveFish(true);
     gameUser()->addPlaySuccessNum();
-    if (auto* miniGames = gameUser()->getMiniGameData())
+    if (auto* miniGames = miniGameData())
         miniGames->checkUnlockNextLevel();
     DataSource::saveDataSource();
 }

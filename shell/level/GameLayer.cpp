@@ -5,7 +5,6 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
-#include "data/SaveNow.h"
 #include "data/daily/DailyChItemData.h"
 #include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"
@@ -89,7 +88,7 @@ void GameLayer::startDealCardsAction(bool isReplay)
             put(FirstTryTipsNode::create()).on(this, TipZ)->dropIn();
     }
     float time = isResumed ? 0 : m_table->startDealCardsAction();
-    bool withTutorial = !gameUser()->getGuideMark()->getDidGuideHowToPlay();
+    bool withTutorial = !guideMark()->getDidGuideHowToPlay();
     if (withTutorial)
         run(sequence(wait(std::max(time - TutorialLead, 0.0f)), call([this] { showGuideGameLayer(); })));
     run(sequence(wait(time), call([=, this] { prapareGameFinished(isResumed, withTutorial); })));

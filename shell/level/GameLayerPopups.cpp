@@ -7,7 +7,6 @@
 #include "daily/FreeCoinsLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "daily/wheel/LuckySpinLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/collection/CollectionMultipleLayer.h"
 #include "framework/bridge/QVAdController.h"

@@ -1,6 +1,5 @@
 #include "shell/level/GameOverLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Click.h"
@@ -42,7 +41,7 @@ bool GameOverLayer::init(GameData* deal)
     auto* user = gameUser();
     m_gold = user->getTempGoldBonusNum();
     user->setTempGoldBonusNum(0);
-    m_doubleIsFree = !user->getGuideMark()->getDidGameOverDouble();
+    m_doubleIsFree = !guideMark()->getDidGameOverDouble();
 
     stretched("GameOverLayer/panel.png", authored(Rect { 0, 100, 724, 520 }))
         .size({ 724_px, authored(OkLine - RibbonLine) + 100_px })
@@ -241,7 +240,7 @@ void GameOverLayer::videoItemAction()
         m_video->play();
         return;
     }
-    gameUser()->getGuideMark()->setDidGameOverDouble(true);
+    guideMark()->setDidGameOverDouble(true);
     startGoldBonusAction(true);
 }
 

@@ -2,7 +2,6 @@
 
 #include "cardgame/model/GameData.h"
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/daily/DailyChItemData.h"
 #include "data/events/CollectionData.h"
@@ -23,7 +22,7 @@ static bool shellsAreOfUse() { return gameUser()->getRareFishUnlockRemainLevel()
 
 void joinCollection(GameData* deal)
 {
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     if (collection->getCollectionStatus() == CollectionStatus::Running)
         deal->setCollectionID(collection->getCurCollectionID());
     else
@@ -51,7 +50,7 @@ void dealAgain(GameData* deal, bool isReplay, const DailyChItemData* day)
     else
         deal->retryCurrentLevel();
     joinCollection(deal);
-    gameUser()->getOceanPassData()->setForceOver(false);
+    oceanPassData()->setForceOver(false);
 }
 
 bool takeNewsOfFirstTry(GameData* deal)
@@ -105,9 +104,9 @@ bool takeNewsOfCrown(const GameData* deal)
 
 // --- Winning
 
-static void feedCollection(GameUser* user)
+static void feedCollection()
 {
-    auto* collection = user->getCollectionData();
+    auto* collection = collectionData();
     collection->addTargetAddNum(collection->getTempTargetAddNum());
     collection->resetTempTargetAddNum();
 }
@@ -115,9 +114,9 @@ static void feedCollection(GameUser* user)
 static void feedSeason(GameUser* user, LevelType type)
 {
     if (int cakes = user->getOceanPassBonusForLevel(type))
-        user->getOceanPassData()->addTargetAddNum(cakes);
+        oceanPassData()->addTargetAddNum(cakes);
     if (int dice = user->getPenguinBonusForForLevel(type))
-        user->getPenguinData()->addTempDiceAddNum(dice);
+        penguinData()->addTempDiceAddNum(dice);
 }
 
 static void keepBestResults(GameUser* user, const GameData* deal)
@@ -133,7 +132,7 @@ static void keepBestResults(GameUser* user, const GameData* deal)
 
 static void feedSeaMonster(GameUser* user, LevelType type)
 {
-    auto* monster = user->getSeaMonsterData();
+    auto* monster = seaMonsterData();
     monster->setForceOver(false);
     if (!user->checkSeaMonsterAvaiable())
         return user->checkCanStartSeaMonster();
@@ -144,7 +143,7 @@ static void feedSeaMonster(GameUser* user, LevelType type)
 
 static void feedMapEvent(GameUser* user)
 {
-    auto* event = user->getMapEventsData();
+    auto* event = mapEventsData();
     event->setForceOver(false);
     // Asking whether it is open may begin its next round.
     bool hasBegun = event->getMapEventsStatus() != MapEventsStatus::New;
@@ -168,9 +167,9 @@ void payWonLevel(GameData* deal)
     LevelType type = deal->getCurLevelType();
     if (auto* day = challengeDay(deal))
         winCrown(day);
-    if (user->getGuideMark()->getDidBuyCardThemes())
+    if (guideMark()->getDidBuyCardThemes())
         QVFirebaseHelper::firebaseEvents(stage::format("CardThemesUse_%d", user->getCardThemesID()).c_str());
-    feedCollection(user);
+    feedCollection();
     feedSeason(user, type);
 
     deal->addScore(deal->getExtraScoreForMoves());
@@ -179,7 +178,7 @@ void payWonLevel(GameData* deal)
 
     // All from here on goes by the new level and number of wins.
     user->addPlaySuccessNum();
-    user->getMiniGameData()->checkUnlockNextLevel();
+    miniGameData()->checkUnlockNextLevel();
     user->checkResetAllFrogData();
     user->checkEndlessTreasureStart();
     feedSeaMonster(user, type);

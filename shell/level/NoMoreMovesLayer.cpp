@@ -1,6 +1,5 @@
 #include "shell/level/NoMoreMovesLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "data/tutorial/GuideMark.h"
@@ -49,7 +48,7 @@ bool NoMoreMovesLayer::init(GameData* deal)
     bool canGiveUp = !isCrownedChallenge(deal);
     auto lines = canGiveUp ? OfferLines : SpreadOfferLines;
     float upper = height - authored(lines[0]), lower = height - authored(lines[1]);
-    if (gameUser()->getGuideMark()->checkMagicStickFree())
+    if (guideMark()->checkMagicStickFree())
         addFreeOffer(upper, lower);
     else
         addPaidOffers(upper, lower);
@@ -101,7 +100,7 @@ void NoMoreMovesLayer::addFreeOffer(float upper, float lower)
 {
     auto text = caption("FreeMagic_Btn", LabelStyle::WhiteOnGreen).scale(0.93f).fit(260_px);
     addOffer(Green, row(14_px, { text, smallStick() }), upper, 10, [this] {
-        gameUser()->getGuideMark()->addMagicStickCount();
+        guideMark()->addMagicStickCount();
         grant();
     });
     captionButton(Blue, caption("NoMoreMove_Replay_Btn").fit(360_px).get(), [this] { stop(Replay); })

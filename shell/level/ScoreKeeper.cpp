@@ -4,7 +4,6 @@
 #include "cardgame/table/SuitEffect.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
-#include "data/GameUser.h"
 #include "data/events/CollectionData.h"
 #include "kit/Motions.h"
 #include "media/GameSound.h"
@@ -73,7 +72,7 @@ void ScoreKeeper::count(int moves, int points)
 {
     m_deal->addMoves(moves);
     m_deal->addScore(points);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     m_topBar->updateMovesLabel();
     m_topBar->updateScoreLabel();
 }
@@ -95,13 +94,13 @@ void ScoreKeeper::collectedItem(Point place, float delay, CardSprite* card)
             place = card->getPosition();
         card->hiddenShowCollectionSprite(delay);
     }
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     int items = collection->getCollectionMultipleNum();
     collection->addTempTargetAddNum(items);
     std::string frame = CollectionData::getCollectionFileName(m_deal->getCollectionID());
     if (items < 1 || frame.empty())
         return;
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     auto badge = picture(frame).cascadingOpacity().hidden().on(this, ItemZ).at(place);
     if (!badge)
         return;

@@ -1,9 +1,8 @@
 #include "shell/level/StoppingTip.h"
 
 #include "cardgame/model/GameData.h"
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/daily/DailyChItemData.h"
+#include "data/events/CollectionData.h"
 #include "events/collection/CollectionProgressNode.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"
@@ -71,7 +70,7 @@ void showStoppingTip(const GameData* deal, Node* panel)
             swell({ { 0.08, 0.98f }, { 0.08, 1 } })));
     };
     auto cover = [&](Tip tip) { popUp(tip, panel->getContentSize().width / 2, 292_px, 0.2); };
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     int items = collection->getCollectionStatus() == CollectionStatus::Running ? collection->getTempTargetAddNum() : 0;
     auto* day = challengeDay(deal);
     bool isFirstPlay = day && day->getIsFirstPlay();

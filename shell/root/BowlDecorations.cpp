@@ -68,7 +68,7 @@ DecorationSprite* BowlDecorations::takeOut(int tag)
     sprite->setTag(Node::NoTag);
     sprite->setToucheEnable(false);
     m_bowl->removeDecorationsForRankIndex(sprite->getDecorationRankIndex());
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     return sprite;
 }
 

@@ -5,7 +5,6 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
-#include "data/SaveNow.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/SceneOf.h"
 #include "kit/guides/GuideLayer.h"
@@ -39,7 +38,7 @@ bool GameBGLayer::init()
     m_background = put(GameBgFitSprite::create()).on(this, BackgroundZ).anchor(0.5f, 0).within(0.5f, 0);
     m_light = rig("GameEffect/BGLight/BGLight", nullptr).on(this, LightZ).within(0.5f, 0);
     m_bubbles = rig("GameEffect/MapBubble/MapBubble", nullptr).on(this, LightZ).within(0.5f, 0);
-    if (gameUser()->getGuideMark()->getDidGuideWelcome() || !GuideLayer::open(GuideKind::Welcome, this, this))
+    if (guideMark()->getDidGuideWelcome() || !GuideLayer::open(GuideKind::Welcome, this, this))
         showMainMenuLayer(MainMenuFrom::Normal);
     else
         m_decorations.showAllDecorationsSprite(gameUser()->getInUseFishbowlData());

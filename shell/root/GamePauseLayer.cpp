@@ -1,7 +1,6 @@
 #include "shell/root/GamePauseLayer.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
 #include "kit/Interstitial.h"

@@ -3,7 +3,6 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
-#include "data/SaveNow.h"
 #include "editor/TestLayer.h"
 #include "framework/bridge/QVLocalNotification.h"
 #include "framework/core/QVResolutionHelper.h"

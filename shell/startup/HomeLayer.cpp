@@ -125,9 +125,9 @@ void HomeLayer::startDay()
 {
     auto* user = gameUser();
     if (appInfo()->checkUserStartGameTime()) {
-        user->getPenguinData()->setVideosCount(0);
+        penguinData()->setVideosCount(0);
         user->resetAllFeedFishData();
-        user->setUserDataChanged(true);
+        markChanged();
     }
     user->checkResetAllFrogData();
     user->checkEndlessTreasureStart();

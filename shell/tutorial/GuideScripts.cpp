@@ -8,6 +8,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/events/SeaMonsterData.h"
 #include "data/minigames/MiniGameData.h"
 #include "events/mapevents/MapEventsShopLayer.h"
 #include "events/seamonster/SeaCannonItemSprite.h"
@@ -153,7 +154,7 @@ static void showFirstFishCell(GuideLayer& guide)
 static void miniGameLevelStartItemAction(GuideLayer& guide)
 {
     guide.markDone();
-    gameUser()->getMiniGameData()->setPlayingLevelID(FirstMiniLevel);
+    miniGameData()->setPlayingLevelID(FirstMiniLevel);
     DataSource::saveDataSource();
     guide.reportEnd(Item::StartMiniGame);
 }
@@ -257,7 +258,7 @@ static void showSeaMonsterCannon(GuideLayer& guide)
     Point cannon = guide.target();
     guide.showGuideSprite({ windowCentre().x, cannon.y + 325 });
     auto pressed = guide.onPress([&] { guide.endGuide(true); });
-    put(SeaCannonItemSprite::create(gameUser()->getSeaMonsterData(), pressed, true)).on(guide.menu()).at(cannon);
+    put(SeaCannonItemSprite::create(seaMonsterData(), pressed, true)).on(guide.menu()).at(cannon);
     guide.showArrowSprite(cannon + Point { 0, 170 });
 }
 

@@ -1,6 +1,5 @@
 #include "shop/gold/ShopLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"

@@ -1,7 +1,6 @@
 #include "shop/gold/ShopOfferCell.h"
 
 #include "data/AppInfo.h"
-#include "data/DataSource.h"
 #include "kit/Ground.h"
 #include "kit/PressArea.h"
 #include "shop/IAPHelper.h"

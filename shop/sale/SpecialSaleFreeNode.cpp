@@ -1,6 +1,5 @@
 #include "shop/sale/SpecialSaleFreeNode.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Ground.h"
 #include "kit/Ink.h"

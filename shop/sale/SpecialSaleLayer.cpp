@@ -1,6 +1,5 @@
 #include "shop/sale/SpecialSaleLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "kit/Motions.h"

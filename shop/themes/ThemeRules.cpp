@@ -28,7 +28,7 @@ void updateThemeStatus(CardThemeData* theme)
 void useTheme(CardThemesID theme)
 {
     gameUser()->setCardThemesID(theme);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     post(kCardThemesDidChanged);
 }
 
@@ -39,7 +39,7 @@ bool buyTheme(CardThemeData* theme)
         return false;
     theme->setCardThemeStatus(CardThemeStatus::Owned);
     user->addGoldCoinsNum(-theme->getUnlockPrice());
-    if (auto marks = user->getGuideMark())
+    if (auto marks = guideMark())
         marks->setDidBuyCardThemes(true);
     QVFirebaseHelper::firebaseEvents(format("CardThemesBuy_%d", int(theme->getCardThemesID())).c_str());
     post(kGoldNumDidChanged);

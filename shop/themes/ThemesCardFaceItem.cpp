@@ -1,6 +1,5 @@
 #include "shop/themes/ThemesCardFaceItem.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
 #include "shop/themes/ThemeRules.h"

@@ -1,6 +1,5 @@
 #include "shop/themes/ThemesLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/aquarium/FishbowlData.h"

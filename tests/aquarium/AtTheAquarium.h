@@ -10,13 +10,13 @@ class AtTheAquarium : public Game {
 protected:
     AtTheAquarium()
     {
-        auto* marks = gameUser()->getGuideMark();
+        auto* marks = guideMark();
         for (auto done :
             { &GuideMark::setDidGuideWelcome, &GuideMark::setDidGuideBuyFish, &GuideMark::setDidGuideBuySecondFish,
                 &GuideMark::setDidGuideHomePlayGame, &GuideMark::setDidGuideBuyDecorations,
                 &GuideMark::setDidGuideAquariumShop, &GuideMark::setDidGuideStartMiniGame })
             (marks->*done)(true);
-        gameUser()->getMiniGameData()->miniLevelSuccess();
+        miniGameData()->miniLevelSuccess();
         kind(1)->setFishStatus(FishStatus::Listed);
     }
 

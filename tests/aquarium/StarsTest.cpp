@@ -183,9 +183,9 @@ TEST_F(Stars, ChoosingAnotherBowlIsWorthSaving)
     EXPECT_EQ(gameUser()->getFishbowlID(), 2);
     EXPECT_TRUE(gameUser()->getUserDataChanged());
 
-    gameUser()->getGuideMark()->setAquariumTopMERedPoint(true);
+    guideMark()->setAquariumTopMERedPoint(true);
     tapOn("AquariumTap_Event");
-    EXPECT_FALSE(gameUser()->getGuideMark()->getAquariumTopMERedPoint());
+    EXPECT_FALSE(guideMark()->getAquariumTopMERedPoint());
     EXPECT_TRUE(showing("Win 49 more levels to unlock"));
     tapOn("MEAquariumLayer/me_Circus.png");
     EXPECT_EQ(gameUser()->getFishbowlID(), 2);

@@ -91,7 +91,7 @@ TEST_F(Unlocks, AnEventsFishLeavesTheStoreOnlyForSomebodyWhoPlacesIt)
 
 TEST_F(FeedingOffer, OnlyAWatchedVideoEndsTheWait)
 {
-    auto* feeding = gameUser()->getFeedFishData();
+    auto* feeding = feedFishData();
     feeding->feedingFishEnd();
     video(Video::Missing);
     open(FeedFishVideoLayer::create());

@@ -2,7 +2,6 @@
 #include "tests/cardgame/OnTable.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
 

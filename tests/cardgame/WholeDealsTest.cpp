@@ -1,7 +1,6 @@
 #include "tests/cardgame/OnTable.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "framework/core/QVResValues.h"
 #include "stage/base/Random.h"
 #include "tests/support/Levels.h"

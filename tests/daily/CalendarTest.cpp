@@ -18,7 +18,7 @@ namespace {
 
 class Calendar : public Game, QVAlertLayerDelegate {
 protected:
-    static DailyChallengeData* records() { return gameUser()->getDailyChallengeData(); }
+    static DailyChallengeData* records() { return dailyChallengeData(); }
     // Of February, which is past.
     static DailyChItemData* pick(int day, Crown crown, Crown won = Crown::None)
     {
@@ -32,7 +32,7 @@ protected:
     {
         if (calendar)
             calendar->removeFromParent();
-        gameUser()->getGuideMark()->setDidGuideDailyChHelp(from == DailyChallengeFrom::MainMenu);
+        guideMark()->setDidGuideDailyChHelp(from == DailyChallengeFrom::MainMenu);
         calendar = DailyChallengeLayer::create(from);
         calendar->setDelegate(this);
         open(calendar);
@@ -164,7 +164,7 @@ TEST_F(Calendar, TheTenthCrownBringsAMedalAndTheLevelGoesOnThoughTheHelpWasNever
     EXPECT_TRUE(untilGone<DailyChallengeLayer>(0.4));
     EXPECT_EQ(reports, 1);
     EXPECT_EQ(records()->getTotalCrownNum(), 1);
-    EXPECT_FALSE(gameUser()->getGuideMark()->getDidGuideDailyChHelp());
+    EXPECT_FALSE(guideMark()->getDidGuideDailyChHelp());
 }
 
 TEST_F(Calendar, SilverTurnedToGoldCountsForTheTotalButNotForTheMonth)
@@ -191,7 +191,7 @@ TEST_F(Calendar, EachMedalStandsWhereTheBarEndsWhenItIsEarned)
         Resources pictures { "MainMenu/DailyChallengeLayer.plist" };
         auto score = put(MonthScore::create()).on(scene);
         // February: 28 days.
-        score->show({ gameUser()->getDailyChallengeData(), { 2023, 3, 1 }, 2023, 2 }, 0);
+        score->show({ dailyChallengeData(), { 2023, 3, 1 }, 2023, 2 }, 0);
         auto* bar = find<QVProgressSprite>();
         Rect box = bar->toWorld()(bar->bounds());
         for (auto [medal, crowns] : { std::pair { 1, 10.f }, { 2, 20.f }, { 3, 28.f } }) {

@@ -76,7 +76,7 @@ TEST_F(Aquarium, ANewStarIsShownOnceAndOpensABowl)
     EXPECT_EQ(bowl->getCurStarPercentage(false), 100);
     EXPECT_EQ(user->getAquariumStarLevel(), 1);
     EXPECT_EQ(user->getNewUnlockFishbowID(), 2);
-    EXPECT_TRUE(user->getGuideMark()->getAquariumRedPoint());
+    EXPECT_TRUE(guideMark()->getAquariumRedPoint());
 
     user->checkAquariumStarLevelLawful();
     EXPECT_EQ(bowl->getDidDisplayStarIndex(), 1);
@@ -215,7 +215,7 @@ TEST_F(Aquarium, FeedingWaitsLongerEachTime)
         }
         EXPECT_FALSE(user->checkFeedFishEnable());
         user->feedingFishEnd();
-        EXPECT_EQ(user->getFeedFishData()->getDelayCoolTime(), wait);
+        EXPECT_EQ(feedFishData()->getDelayCoolTime(), wait);
         pass(wait - 1);
         EXPECT_FALSE(user->checkFeedFishEnable());
         pass(1);

@@ -42,7 +42,7 @@ protected:
         user->checkResetAllFrogData();
         if (user->checkTreasureFrogEnable()) {
             gifts.push_back("frog");
-            user->getFrogData()->completedAllBonus();
+            frogData()->completedAllBonus();
         }
         if (user->checkDailyBonusForDaysEnable()) {
             user->checkCollectContinue();
@@ -77,14 +77,14 @@ TEST_F(Days, BeginWhenTheNetworkSaysSo)
         user->addLuckyCardBonusNum();
     }
     user->addLuckySpinCountNum();
-    user->getSeaMonsterData()->addVideoCount(2);
-    user->getMapEventsData()->addVideoBonusCount(2);
+    seaMonsterData()->addVideoCount(2);
+    mapEventsData()->addVideoBonusCount(2);
     EXPECT_FALSE(user->canCollectDailyBonus());
     pass(90);
     EXPECT_TRUE(user->canCollectDailyBonus());
     EXPECT_EQ(user->getLuckySpinCount(), 0);
-    EXPECT_EQ(user->getSeaMonsterData()->getVideoCount(), 0);
-    EXPECT_EQ(user->getMapEventsData()->getVideoBonusCount(), 0);
+    EXPECT_EQ(seaMonsterData()->getVideoCount(), 0);
+    EXPECT_EQ(mapEventsData()->getVideoBonusCount(), 0);
 }
 
 TEST_F(Days, BringTheirGiftsOnceAfterAClockThatWasWrong)
@@ -165,12 +165,12 @@ TEST_F(Days, AreMissedOnlyWhenOneWentBy)
 TEST_F(Days, EndAnEventAfterAWeekThoughTheClockWasWrong)
 {
     configure({ { "CollectionConfig", rows("ActiveID", 1, 2, { { "DurationDay", 7 } }) } });
-    auto ocean = [] { return gameUser()->getOceanPassData(); };
-    auto penguin = [] { return gameUser()->getPenguinData(); };
-    auto collection = [] { return gameUser()->getCollectionData(); };
-    auto monster = [] { return gameUser()->getSeaMonsterData(); };
-    auto mapEvent = [] { return gameUser()->getMapEventsData(); };
-    auto treasure = [] { return gameUser()->getEndlessTreasureData(); };
+    auto ocean = [] { return oceanPassData(); };
+    auto penguin = [] { return penguinData(); };
+    auto collection = [] { return collectionData(); };
+    auto monster = [] { return seaMonsterData(); };
+    auto mapEvent = [] { return mapEventsData(); };
+    auto treasure = [] { return endlessTreasureData(); };
     // The first two are running. The others have been played to their end, and the next begins after the week.
     auto lasting = [&] {
         mapEvent()->checkMapEventsAvailable(50);
@@ -298,7 +298,7 @@ TEST_F(Days, HaveALevelEachWhateverTheDate)
 
 TEST_F(Days, RememberTheirCrowns)
 {
-    auto* challenge = gameUser()->getDailyChallengeData();
+    auto* challenge = dailyChallengeData();
     auto* picked = DailyChItemData::create(2024, 3, 9);
     picked->setNewCrownType(DailyChItemCrownType::Gold);
     challenge->addDailyChItem(picked);
@@ -314,10 +314,10 @@ TEST_F(Days, RememberTheirCrowns)
     user->getSelectedDailyChItemData()->setNewCrownType(DailyChItemCrownType::None);
     user->checkClearDailyCHSelectedDay();
     EXPECT_EQ(user->getSelectedDailyChItemData(), nullptr);
-    EXPECT_NE(user->getDailyChallengeData()->getDailyChItemDataForKey(2024, 3, 9), nullptr);
+    EXPECT_NE(dailyChallengeData()->getDailyChItemDataForKey(2024, 3, 9), nullptr);
 
     // A day that was picked and never played.
     user->setDailyChallengeLastDate(DailyChItemData::create(2024, 3, 10));
     user->checkClearDailyCHSelectedDay();
-    EXPECT_EQ(user->getDailyChallengeData()->getLastSelectedDate(), nullptr);
+    EXPECT_EQ(dailyChallengeData()->getLastSelectedDate(), nullptr);
 }

@@ -80,8 +80,8 @@ TEST_F(Events, OpenOneAfterTheOther)
 TEST_F(Events, OceanPassAndPenguinTakeTurns)
 {
     auto* user = gameUser();
-    auto* pass = user->getOceanPassData();
-    auto* penguin = user->getPenguinData();
+    auto* pass = oceanPassData();
+    auto* penguin = penguinData();
     win(21);
     EXPECT_TRUE(user->checkOceanPassEnable());
     pass->setOceanPassStatus(OceanPassStatus::Running);
@@ -109,7 +109,7 @@ TEST_F(Events, OceanPassAndPenguinTakeTurns)
 TEST_F(Events, FishCakesFillOneStepAfterTheOther)
 {
     auto* user = gameUser();
-    auto* pass = user->getOceanPassData();
+    auto* pass = oceanPassData();
     win(21);
     user->checkOceanPassEnable();
     pass->setOceanPassStatus(OceanPassStatus::Running);
@@ -143,12 +143,12 @@ TEST_F(Events, FishCakesFillOneStepAfterTheOther)
     EXPECT_TRUE(user->checkOceanPassEnable()) << "the last card is not taken yet";
     pass->getOceanPassItemData(4)->setDidClaimGoldCardBonus(true);
     EXPECT_FALSE(user->checkOceanPassEnable());
-    EXPECT_EQ(user->getPenguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
+    EXPECT_EQ(penguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
 }
 
 TEST_F(Events, ThePenguinOffersTheHighestChestFirst)
 {
-    auto* penguin = gameUser()->getPenguinData();
+    auto* penguin = penguinData();
     auto takeAll = [=] {
         std::vector<int> chests;
         while (int chest = penguin->checkBonusBoxType()) {
@@ -186,7 +186,7 @@ TEST_F(Events, AReachedPrizeWaitsUntilTheWeekEnds)
         EXPECT_EQ(penguin->getPenguinStatus(), PenguinStatus::Ended);
     }
 
-    auto* ocean = gameUser()->getOceanPassData();
+    auto* ocean = oceanPassData();
     ocean->checkOceanPassAvailable(21);
     ocean->setOceanPassStatus(OceanPassStatus::Filled);
     ocean->getVideoOceanPassItemData()->setDidCompletedTarget(true);
@@ -207,7 +207,7 @@ TEST_F(Events, TheCollectionClimbsItsLadderAndChangesKind)
     configure({ { "CollectionConfig", both } });
 
     auto* user = gameUser();
-    auto* collection = user->getCollectionData();
+    auto* collection = collectionData();
     win(16);
     EXPECT_TRUE(user->checkCollectionEnable());
     collection->setCollectionStatus(CollectionStatus::Running);
@@ -238,7 +238,7 @@ TEST_F(Events, TheCollectionClimbsItsLadderAndChangesKind)
 TEST_F(Events, ADefeatedSeaMonsterStaysAwayForItsWeek)
 {
     auto* user = gameUser();
-    auto* monster = user->getSeaMonsterData();
+    auto* monster = seaMonsterData();
     // As the level screen does after a won level.
     auto winLevel = [=] {
         win();
@@ -274,7 +274,7 @@ TEST_F(Events, ADefeatedSeaMonsterStaysAwayForItsWeek)
 TEST_F(Events, MapEventsGoFromBowlToBowl)
 {
     auto* user = gameUser();
-    auto* event = user->getMapEventsData();
+    auto* event = mapEventsData();
     win(49);
     std::vector<FishbowlID> bowls;
     std::vector<int> turns;
@@ -299,7 +299,7 @@ TEST_F(Events, MapEventsGoFromBowlToBowl)
 TEST_F(Events, TheFrogsLadderLastsADay)
 {
     auto* user = gameUser();
-    auto* frog = user->getFrogData();
+    auto* frog = frogData();
     EXPECT_FALSE(user->checkTreasureFrogEnable());
     win(6);
     EXPECT_FALSE(user->checkTreasureFrogEnable());
@@ -330,7 +330,7 @@ TEST_F(Events, TheFrogsLadderLastsADay)
 TEST_F(Events, TheEndlessTreasureEndsAtMidnight)
 {
     auto* user = gameUser();
-    auto* treasure = user->getEndlessTreasureData();
+    auto* treasure = endlessTreasureData();
     win(9);
     user->checkEndlessTreasureStart();
     EXPECT_EQ(treasure->getBonusCoolTime(), now + 6.5 * Day);
@@ -356,7 +356,7 @@ TEST_F(Events, TheEndlessTreasureEndsAtMidnight)
 
 TEST_F(Events, MiniLevelsNeedTheOneBeforeAndWonLevels)
 {
-    auto* mini = gameUser()->getMiniGameData();
+    auto* mini = miniGameData();
     // Without the configuration progress stays where it is.
     mini->miniLevelSuccess();
     EXPECT_EQ(mini->getUnlockLevel(), 1);
@@ -370,7 +370,7 @@ TEST_F(Events, MiniLevelsNeedTheOneBeforeAndWonLevels)
     win(1);
     mini->checkUnlockNextLevel();
     EXPECT_EQ(mini->getUnlockLevel(), 2);
-    EXPECT_TRUE(gameUser()->getGuideMark()->getMiniGameRedPoint());
+    EXPECT_TRUE(guideMark()->getMiniGameRedPoint());
     mini->checkUnlockNextLevel();
     EXPECT_EQ(mini->getUnlockLevel(), 2);
     for (int level : { 2, 3, 3 }) {

@@ -134,16 +134,16 @@ TEST_F(Save, NumbersAtTheEdgeLeaveRoom)
         EXPECT_EQ(user->getGoldCoinsNum(), 999'999'999);
         EXPECT_EQ(user->getGoldChangeNum(), -999'999'999);
     }
-    user->getPenguinData()->addDiceNum(2);
-    EXPECT_GT(user->getPenguinData()->getDiceNum(), 1000);
+    penguinData()->addDiceNum(2);
+    EXPECT_GT(penguinData()->getDiceNum(), 1000);
     user->getGameData()->addScore(20);
     EXPECT_GT(user->getGameData()->getScore(), 1000);
     user->addPlaySuccessNum();
     EXPECT_GT(user->getPlayGameCount(), 1000);
     EXPECT_EQ(user->getGoldBonusForLevel(0, LevelType::DrawOne), 2000);
-    ASSERT_GE(user->getFrogData()->getLastLevel(), -1'000'000);
-    user->getFrogData()->getAllBonus();
-    EXPECT_EQ(user->getFrogData()->getRemainGoldNum(), 1470);
+    ASSERT_GE(frogData()->getLastLevel(), -1'000'000);
+    frogData()->getAllBonus();
+    EXPECT_EQ(frogData()->getRemainGoldNum(), 1470);
     QVLanguageHelper::setCurrentLanguage(LanguageUnknown);
 }
 

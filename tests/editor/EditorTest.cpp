@@ -22,7 +22,7 @@ protected:
     Editor()
     {
         TestLayer::useEditorResources();
-        gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+        guideMark()->setDidGuideHowToPlay(true);
         DataSource::saveDataSource();
     }
 

@@ -12,7 +12,7 @@ namespace {
 
 class Turntable : public Purse {
 protected:
-    static CollectionData* collection() { return gameUser()->getCollectionData(); }
+    static CollectionData* collection() { return collectionData(); }
 
     void SetUp() override
     {

@@ -63,7 +63,7 @@ TEST_F(EventRewards, ThePopupWaitsForAParentThatIsOffTheStage)
 
 TEST_F(EventRewards, TheDaysLastVideoPaysOnceAndOnlyALevelIsOfferedAfterIt)
 {
-    gameUser()->getMapEventsData()->setVideoBonusCount(2);
+    mapEventsData()->setVideoBonusCount(2);
     int before = gameUser()->getCrystalNum();
     video(Video::Watched);
     auto* dialog = openDialog();

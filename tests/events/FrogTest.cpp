@@ -17,7 +17,7 @@ struct Frog : Game {
         gold = gameUser()->getGoldCoinsNum();
         shells = gameUser()->getShellCoinsNum();
     }
-    static FrogData* frog() { return gameUser()->getFrogData(); }
+    static FrogData* frog() { return frogData(); }
     FrogLayer* enterAt(int cell)
     {
         frog()->setFrogStatus(FrogStatus::Opened);

@@ -15,7 +15,7 @@ namespace {
 
 class OceanPass : public Purse {
 protected:
-    static OceanPassData* track() { return gameUser()->getOceanPassData(); }
+    static OceanPassData* track() { return oceanPassData(); }
     static OceanPassItemData* card(int id) { return track()->getOceanPassItemData(id); }
 
     void openAtRest()
@@ -83,7 +83,7 @@ TEST_F(OceanPass, IsPlayedFromItsFirstViewToTheLastCardAndPaysEverythingOnce)
     leaveAndBeEnded();
     EXPECT_EQ(gained(), (Prize { .gold = 22600, .shells = 461 }));
     EXPECT_FALSE(gameUser()->checkOceanPassEnable());
-    EXPECT_EQ(gameUser()->getPenguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
+    EXPECT_EQ(penguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
 }
 
 TEST_F(OceanPass, TheBarShowsJustTheCakesThatWereWon)
@@ -106,7 +106,7 @@ TEST_F(OceanPass, NoCakeIsLostOrCountedTwiceWheneverTheGameIsEnded)
     for (double seconds : { 0.3, 1.05, 1.3, 2.0, 2.52, 2.9 }) {
         SCOPED_TRACE(seconds);
         month::startOceanPass(6)->addTargetAddNum(3 + 3 + 1);
-        gameUser()->setUserDataChanged(true);
+        markChanged();
         open(OceanPassLayer::create());
         play(seconds);
         leaveAndBeEnded();
@@ -118,7 +118,7 @@ TEST_F(OceanPass, NoCakeIsLostOrCountedTwiceWheneverTheGameIsEnded)
 
     // Just enough, and ended as the step is full.
     month::startOceanPass(6)->addTargetAddNum(3);
-    gameUser()->setUserDataChanged(true);
+    markChanged();
     open(OceanPassLayer::create());
     ASSERT_TRUE(until([] { return track()->getDisplayNum() == 3; }));
     leaveAndBeEnded();

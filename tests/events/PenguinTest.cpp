@@ -14,7 +14,7 @@ namespace {
 
 class Penguin : public Purse {
 protected:
-    static PenguinData* record() { return gameUser()->getPenguinData(); }
+    static PenguinData* record() { return penguinData(); }
 
     void start(int moves, PenguinTileIndex tile, int dice)
     {

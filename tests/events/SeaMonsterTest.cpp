@@ -50,7 +50,7 @@ struct SeaMonster : Game, SeaMonsterLayerDelegate {
         gold = gameUser()->getGoldCoinsNum();
         shells = gameUser()->getShellCoinsNum();
     }
-    static SeaMonsterData* battle() { return gameUser()->getSeaMonsterData(); }
+    static SeaMonsterData* battle() { return seaMonsterData(); }
     void enter() { open(screen = SeaMonsterLayer::create())->setSeaMonsterDelegate(this); }
     // Has seen all that comes once.
     void enterWith(int bombs, int life)

@@ -198,12 +198,12 @@ void CarelessPlayer::noteEnds()
 {
     auto* user = gameUser();
     const std::pair<const char*, bool> ends[] {
-        { "the collection's last step", user->getCollectionData()->getCollectionStatus() >= CollectionStatus::Done },
-        { "the Ocean Pass's last card", user->getOceanPassData()->getOceanPassStatus() == OceanPassStatus::Filled },
-        { "the Penguin's last chest", user->getPenguinData()->getPenguinStatus() == PenguinStatus::BoardWalked },
-        { "the Sea Monster's defeat", user->getSeaMonsterData()->getSeaMonsterStatus() == SeaMonsterStatus::Defeated },
-        { "the frog's top", user->getFrogData()->getFrogStatus() == FrogStatus::Completed },
-        { "the treasure's end", user->getEndlessTreasureData()->getEndlessTrStatus() == EndlessTrStatus::Over },
+        { "the collection's last step", collectionData()->getCollectionStatus() >= CollectionStatus::Done },
+        { "the Ocean Pass's last card", oceanPassData()->getOceanPassStatus() == OceanPassStatus::Filled },
+        { "the Penguin's last chest", penguinData()->getPenguinStatus() == PenguinStatus::BoardWalked },
+        { "the Sea Monster's defeat", seaMonsterData()->getSeaMonsterStatus() == SeaMonsterStatus::Defeated },
+        { "the frog's top", frogData()->getFrogStatus() == FrogStatus::Completed },
+        { "the treasure's end", endlessTreasureData()->getEndlessTrStatus() == EndlessTrStatus::Over },
         { "a bowl full of fish", user->getInUseFishbowlData()->checkFishIsFull() },
         { "a bowl full of decorations", user->getInUseFishbowlData()->checkDecorationIsFull() },
     };

@@ -204,7 +204,7 @@ protected:
         });
         errand("PenguinBonusLayer", [this] {
             pressIcon(MainTopItem::Penguin);
-            auto* penguin = gameUser()->getPenguinData();
+            auto* penguin = penguinData();
             for (int rolls = 0; rolls < 400 && find<PenguinLayer>() && penguin->getDiceNum() > 0; ++rolls) {
                 if (!as<PenguinLayer>(Sight().screen))
                     offers.takeOne();

@@ -24,7 +24,7 @@ namespace {
 Estate estateNow()
 {
     auto* user = gameUser();
-    auto* penguin = user->getPenguinData();
+    auto* penguin = penguinData();
     int fish = 0;
     for (FishbowlID bowl = 1; bowl <= gameConfig()->getAllFishbowlConfigCount(); ++bowl)
         fish += user->getFishbowlDataForKey(bowl)->getAllFishCounts();
@@ -40,10 +40,10 @@ Estate estateNow()
         { "levels won", user->getPlayGameCount() },
         { "lucky spins", user->getLuckySpinCount() },
         { "lucky cards", user->getLuckyCardBonusNum() },
-        { "bombs", user->getSeaMonsterData()->getBombNum() },
+        { "bombs", seaMonsterData()->getBombNum() },
         { "dice", penguin->getDiceNum() + penguin->getTempDiceAddNum() },
         { "moves of the penguin", penguin->getTotalMovesCount() + penguin->getTempMoveTilesAddNum() },
-        { "step of the collection", user->getCollectionData()->getCollectionStepIndex() },
+        { "step of the collection", collectionData()->getCollectionStepIndex() },
     };
 }
 
@@ -62,7 +62,7 @@ protected:
         SteadyPlayer::SetUp();
         playAs("month");
         // What comes once in a life would only take its time.
-        auto* marks = gameUser()->getGuideMark();
+        auto* marks = guideMark();
         marks->setDidDisplayRareFishUnlock(true);
         marks->setDidGameOverDouble(true);
         bookDailyBonus();
@@ -167,7 +167,7 @@ TEST_F(Restarts, OfAWonLevelThatFillsAStepOfTheCollection)
 
 TEST_F(Restarts, OfTheLastShotAtTheSeaMonster)
 {
-    auto* monster = gameUser()->getSeaMonsterData();
+    auto* monster = seaMonsterData();
     monster->forceStartSeaMonster();
     monster->setForceOver(false);
     ASSERT_TRUE(gameUser()->checkSeaMonsterAvaiable());

@@ -1,6 +1,5 @@
 #include "tests/game/Till.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/IAPInfo.h"
 #include "data/NotificationNames.h"
@@ -34,8 +33,7 @@ Till::~Till() { Notifications::shared().removeAll(this); }
 Till::Purse Till::purse()
 {
     auto* user = gameUser();
-    return { user->getGoldCoinsNum(), user->getShellCoinsNum(), user->getCrystalNum(),
-        user->getSeaMonsterData()->getBombNum() };
+    return { user->getGoldCoinsNum(), user->getShellCoinsNum(), user->getCrystalNum(), seaMonsterData()->getBombNum() };
 }
 
 // The game takes the answers in the order of their coming, here between two looks into the purse.
@@ -87,8 +85,8 @@ void Till::paid(IAPProduct* product)
     crystals += product->getRewardCrystalNumber();
     bombs += product->getRewardBombNumber();
     if (product->isTreasureFrogProduct()) {
-        gold += gameUser()->getFrogData()->getRemainGoldNum();
-        shells += gameUser()->getFrogData()->getRemainShellNum();
+        gold += frogData()->getRemainGoldNum();
+        shells += frogData()->getRemainShellNum();
     }
 }
 

@@ -39,7 +39,7 @@ protected:
 
 TEST_F(Bars, EachTabShowsItsScreenAlone)
 {
-    gameUser()->getGuideMark()->setFishRedPoint(true);
+    guideMark()->setFishRedPoint(true);
     enterAtRest();
     EXPECT_TRUE(showing("CommonResources/redPoint.png", hub->bottomBar()));
     tapTab(Fishbowls);
@@ -86,7 +86,7 @@ TEST_F(Bars, TheBottomBarAndWhatFliesIntoItMakeRoomForTheBanner)
     EXPECT_NEAR(target.x, tab.x, 0.01f);
     EXPECT_NEAR(target.y, tab.y, 0.01f);
     play(0.6);
-    EXPECT_TRUE(gameUser()->getGuideMark()->getAquariumRedPoint());
+    EXPECT_TRUE(guideMark()->getAquariumRedPoint());
 }
 
 TEST_F(Bars, TheBowlsTipStaysInTheWindowInArabic)

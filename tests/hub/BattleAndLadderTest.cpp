@@ -8,7 +8,7 @@ namespace {
 
 class Battle : public OnHub {
 protected:
-    static SeaMonsterData* battle() { return gameUser()->getSeaMonsterData(); }
+    static SeaMonsterData* battle() { return seaMonsterData(); }
     void openBattle()
     {
         winLevels(SeaMonsterData::FirstGame);
@@ -60,7 +60,7 @@ TEST_F(Ladder, OpensByItselfOnceThenFromItsIconWhichGoesWithTheLastCell)
     EXPECT_EQ(std::ranges::count(sitThrough(), "FrogLayer"), 0);
 
     enterAtRest();
-    gameUser()->getFrogData()->setNextLevel(TopFrogCell);
+    frogData()->setNextLevel(TopFrogCell);
     video(Video::Watched);
     tapOn(icon(MainTopItem::Frog));
     tapOn("TreasureFrog_Claim_Btn", untilShown<FrogLayer>());

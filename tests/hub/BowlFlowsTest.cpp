@@ -199,10 +199,10 @@ TEST_F(Flows, AGuideOpensTheShopOnItsOwnPageAndEndsTheChain)
     EXPECT_TRUE(openTab() == FishShop && !hub->chain().isDecorationUnlockShown);
 
     hub->chain().reopen();
-    gameUser()->getGuideMark()->setMiniGameRedPoint(true);
+    guideMark()->setMiniGameRedPoint(true);
     hub->guides().guideLayerDidPressItem(GuideLayerItem::MiniGamesTab, 0);
     play(1);
-    EXPECT_FALSE(barsWork() || gameUser()->getGuideMark()->getMiniGameRedPoint());
+    EXPECT_FALSE(barsWork() || guideMark()->getMiniGameRedPoint());
     hub->guides().guideLayerDidPressItem(GuideLayerItem::FishbowlsTab, 0);
     play(1);
     EXPECT_TRUE(barsWork() && find<AquariumLayer>());

@@ -66,7 +66,7 @@ TEST_F(Daily, SevenDaysInARowBringBothFishAndAMissedDayThenBeginsAnew)
 
 TEST_F(Daily, TheCalendarsTabOffersItsHelpOnceAndStartsADay)
 {
-    gameUser()->getGuideMark()->setDidGuideDailyChHelp(false);
+    guideMark()->setDidGuideDailyChHelp(false);
     enterAtRest();
     tapTab(MainBottomItemType::DailyChallenge);
     ASSERT_TRUE(untilShown<DailyChallengeHelpLayer>());

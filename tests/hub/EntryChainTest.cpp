@@ -28,7 +28,7 @@ public:
     {
         winLevels(wins);
         skipGuides();
-        gameUser()->getGuideMark()->setDidDisplayRareFishUnlock(true);
+        guideMark()->setDidDisplayRareFishUnlock(true);
         for (int left = 200; left > 0; --left) {
             if (FishID fish = gameUser()->checkFishUnlockForLevel())
                 gameUser()->getFishDataInAllFishForID(fish)->setFishStatus(FishStatus::Listed);
@@ -67,12 +67,12 @@ const Arrival Arrivals[] = {
     { "CollectionStarts", [](Chain& t) { t.settleAt(16); }, { "CollectionLayer" } },
     { "OceanPassStarts", [](Chain& t) {
             t.settleAt(21);
-            gameUser()->getCollectionData()->setForceOver(true);
+            collectionData()->setForceOver(true);
         }, { "OceanPassUnlockLayer", "OceanPassLayer" }, { MainTopItem::OceanPass } },
     { "PenguinStarts", [](Chain& t) {
             t.settleAt(21);
-            gameUser()->getCollectionData()->setForceOver(true);
-            gameUser()->getOceanPassData()->setOceanPassStatus(OceanPassStatus::Ended);
+            collectionData()->setForceOver(true);
+            oceanPassData()->setOceanPassStatus(OceanPassStatus::Ended);
         }, { "PenguinUnlockLayer", "PenguinLayer" }, { MainTopItem::Penguin } },
     { "MapEventStarts", [](Chain& t) { t.settleAt(50); }, { "MEUnlockFishbowlLayer", "MapEventsShopLayer" } },
     { "EverythingAtOnce", [](Chain& t) {
@@ -121,16 +121,16 @@ TEST_F(Chain, WithEverythingDueNothingComesTwiceOrOutOfTurn)
     earnAStar();
     gameUser()->addGoldChangeNum(100);
     gameUser()->checkMapEventsAvaiable();
-    gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::Running);
+    mapEventsData()->setMapEventsStatus(MapEventsStatus::Running);
     enter();
     // The frog and the treasure have their turn while the collection and the daily bonus are open, and lose it.
     EXPECT_EQ(sitThrough(),
         (Names { "FishUnlockLayer", "FishUnlockLayer", "NewStarsLayer", "MEUnlockFishbowlLayer",
             "MapEventsPackageLayer", "CollectionLayer", "OceanPassUnlockLayer", "OceanPassLayer", "DailyBonusLayer" }));
 
-    gameUser()->getFrogData()->setDidForceDisplay(false);
-    gameUser()->getEndlessTreasureData()->setDidAutoDisplay(false);
-    gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::New);
+    frogData()->setDidForceDisplay(false);
+    endlessTreasureData()->setDidAutoDisplay(false);
+    mapEventsData()->setMapEventsStatus(MapEventsStatus::New);
     enter();
     EXPECT_EQ(sitThrough(), (Names { "FrogLayer", "EndlessTreasureLayer", "MapEventsShopLayer" }));
 
@@ -149,7 +149,7 @@ TEST_F(Chain, TheCollectionStartsWithTheSixteenthWin)
     float top = icon(MainTopItem::SeaMonster)->getPosition().y;
     winLevels(1);
     enterAtRest();
-    EXPECT_EQ(gameUser()->getCollectionData()->getCollectionStatus(), CollectionStatus::Running);
+    EXPECT_EQ(collectionData()->getCollectionStatus(), CollectionStatus::Running);
     EXPECT_TRUE(hub->topBar()->collection());
     EXPECT_NEAR(icon(MainTopItem::SeaMonster)->getPosition().y, top - 118 / 1.6f, 0.01f);
 }
@@ -197,11 +197,11 @@ TEST_F(Chain, TheUniqueFishAreNotUsedUpByAPopupInTheWay)
         winLevels(1);
     hub->chain().reopen();
     hub->doNextAction();
-    EXPECT_FALSE(gameUser()->getGuideMark()->getDidDisplayRareFishUnlock());
+    EXPECT_FALSE(guideMark()->getDidDisplayRareFishUnlock());
 
     untilShown<SettingLayer>()->settingDismiss();
     ASSERT_TRUE(untilShown<UniqueFishUnLockLayer>());
-    EXPECT_TRUE(gameUser()->getGuideMark()->getDidDisplayRareFishUnlock());
+    EXPECT_TRUE(guideMark()->getDidDisplayRareFishUnlock());
     sitThrough();
     EXPECT_EQ(openTab(), MainBottomItemType::FishShop);
     EXPECT_EQ(find<FishShopLayer>()->getFishShopSelectedType(), FishShopSelectedType::Rare);

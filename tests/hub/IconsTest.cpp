@@ -25,8 +25,8 @@ protected:
         ASSERT_TRUE(
             hub->topBar()->collection() && icon(OceanPass) && icon(SeaMonster) && icon(MapEventsShop) && icon(Frog));
     }
-    static CollectionData* collection() { return gameUser()->getCollectionData(); }
-    static OceanPassData* oceanPass() { return gameUser()->getOceanPassData(); }
+    static CollectionData* collection() { return collectionData(); }
+    static OceanPassData* oceanPass() { return oceanPassData(); }
     bool hasDot(MainTopItem item) const { return showing("CommonResources/redPoint.png", icon(item)); }
 };
 
@@ -50,8 +50,8 @@ TEST_F(Icons, CountWhatALevelHasPaidOneAfterTheOther)
     collection()->addTargetAddNum(6);
     collection()->setCollectionMultipleNum(3);
     oceanPass()->addTargetAddNum(1);
-    gameUser()->getSeaMonsterData()->addTempBombNum(15);
-    gameUser()->getMapEventsData()->addTempCrystalNum(5);
+    seaMonsterData()->addTempBombNum(15);
+    mapEventsData()->addTempCrystalNum(5);
     enter();
     for (const char* amount : { "A2", "A6", "A1", "A15", "A5" }) {
         ASSERT_TRUE(until([&] { return showing(amount, hub->topBar()); }, 5)) << amount;
@@ -114,7 +114,7 @@ TEST_F(Icons, ThePenguinsDiceAreThePlayersAsSoonAsTheySetOff)
 {
     oceanPass()->setOceanPassStatus(OceanPassStatus::Ended);
     enterAtRest();
-    auto* penguin = gameUser()->getPenguinData();
+    auto* penguin = penguinData();
     int dice = penguin->getDiceNum();
     penguin->addTempDiceAddNum(2);
     enter();
@@ -126,7 +126,7 @@ TEST_F(Icons, ThePenguinsDiceAreThePlayersAsSoonAsTheySetOff)
 
 TEST_F(Icons, TheFrogCountsDownToItsNextVideo)
 {
-    auto* frog = gameUser()->getFrogData();
+    auto* frog = frogData();
     frog->setNextLevel(5);
     frog->setLastLevel(5);
     frog->setNextVideoCoolTime();
@@ -146,18 +146,18 @@ TEST_F(Icons, GoWhenTheirTimeIsUp)
     play(2.1);
     EXPECT_FALSE(icon(Frog) || icon(MapEventsShop));
     EXPECT_FALSE(icon(OceanPass)->isVisible() || hub->topBar()->collection()->isVisible());
-    EXPECT_EQ(gameUser()->getSeaMonsterData()->getSeaMonsterStatus(), SeaMonsterStatus::Defeated);
-    EXPECT_EQ(gameUser()->getPenguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
+    EXPECT_EQ(seaMonsterData()->getSeaMonsterStatus(), SeaMonsterStatus::Defeated);
+    EXPECT_EQ(penguinData()->getPenguinStatus(), PenguinStatus::ForcedStart);
     EXPECT_TRUE(barsWork());
 }
 
 TEST_F(Icons, AnEventThatEndsWhileItsCrystalsFlyDoesNotLockTheHub)
 {
-    gameUser()->getMapEventsData()->addTempCrystalNum(5);
+    mapEventsData()->addTempCrystalNum(5);
     gameUser()->addGoldChangeNum(10);
     enter();
     ASSERT_TRUE(until([this] { return icon(MapEventsShop)->isCollecting(); }));
-    gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::Closed);
+    mapEventsData()->setMapEventsStatus(MapEventsStatus::Closed);
     hub->topBar()->refreshMapEventsView();
     ASSERT_FALSE(icon(MapEventsShop));
     sitThrough();

@@ -21,7 +21,7 @@ constexpr char Buy[] = "MapEventsShop_Buy_Btn", Price[] = "MapEventsPackageLayer
 
 class MapEvents : public OnHub {
 protected:
-    static MapEventsData* event() { return gameUser()->getMapEventsData(); }
+    static MapEventsData* event() { return mapEventsData(); }
     static FishbowlData* bowl() { return gameUser()->getInUseFishbowlData(); }
     static int crystals() { return gameUser()->getCrystalNum(); }
     static Ware firstWare(bool fish)
@@ -260,7 +260,7 @@ TEST_F(MapEvents, TheNewBowlIsOwnedAtOnceAndHasALockToBreak)
 TEST_F(MapEvents, TheFirstNewBowlsGuideLeadsIntoItAndOnToWorkingBars)
 {
     enterToNewBowl();
-    gameUser()->getGuideMark()->setDidGuideMEAquariumShop(false);
+    guideMark()->setDidGuideMEAquariumShop(false);
     tapOn("NewStar_Btn");
     ASSERT_TRUE(untilShown<GuideLayer>());
     EXPECT_EQ(find<GuideLayer>()->kind(), GuideKind::MapEventsBowl);
@@ -277,7 +277,7 @@ TEST_F(MapEvents, TheFirstNewBowlsGuideLeadsIntoItAndOnToWorkingBars)
 TEST_F(MapEvents, WithoutThatGuideTheEntryGoesOn)
 {
     enterToNewBowl();
-    gameUser()->getGuideMark()->setDidGuideMEAquariumShop(false);
+    guideMark()->setDidGuideMEAquariumShop(false);
     loseGuideTables();
     tapOn("NewStar_Btn");
     EXPECT_TRUE(until([this] { return barsWork(); }));
@@ -294,7 +294,7 @@ TEST_F(MapEvents, TheShopsGuideEndsWithWorkingBarsAlsoWhenTheBowlIsFull)
         // The second time it is a guide that was cut short, and meets a running event.
         event()->setMapEventsStatus(full ? MapEventsStatus::Running : MapEventsStatus::New);
         event()->setDidDisplayHelp(false);
-        gameUser()->getGuideMark()->setDidGuideMEShop(false);
+        guideMark()->setDidGuideMEShop(false);
         int fish = bowl()->getAllFishCounts();
         enter();
         ASSERT_TRUE(untilShown<GuideLayer>());
@@ -322,7 +322,7 @@ TEST_F(MapEvents, TheShopsGuideLiesOnTheRealControlsAndSellsForWhatThereIs)
         speak(tall ? quorvane::QVLanguageType::Arabic : quorvane::QVLanguageType::English);
         settle();
         own(40);
-        gameUser()->getGuideMark()->setDidGuideMEShop(false);
+        guideMark()->setDidGuideMEShop(false);
         enter();
         for (int step = 0; step < 3; ++step) {
             ASSERT_TRUE(until([this] { return find<GuideLayer>() && !find<GuideLayer>()->getIsLock(); }));

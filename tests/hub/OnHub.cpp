@@ -11,7 +11,7 @@ using namespace stage;
 
 void OnHub::skipGuides()
 {
-    auto* marks = gameUser()->getGuideMark();
+    auto* marks = guideMark();
     for (auto done : { &GuideMark::setDidGuideWelcome, &GuideMark::setDidGuideHowToPlay, &GuideMark::setDidGuideBuyFish,
              &GuideMark::setDidGuideBuySecondFish, &GuideMark::setDidGuideHomePlayGame,
              &GuideMark::setDidGuideBuyDecorations, &GuideMark::setDidGuideAquariumShop,
@@ -20,7 +20,7 @@ void OnHub::skipGuides()
         (marks->*done)(true);
     gameUser()->getFishDataInAllFishForID(1)->setFishStatus(FishStatus::Listed);
     // The guide of the mini-games comes again until their second level is open.
-    gameUser()->getMiniGameData()->miniLevelSuccess();
+    miniGameData()->miniLevelSuccess();
 }
 
 void OnHub::winLevels(int count)
@@ -33,7 +33,7 @@ void OnHub::beQuietPlayer()
 {
     gameUser()->setPlayGameCount(GamesForDailyChallenge);
     skipGuides();
-    gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::Closed);
+    mapEventsData()->setMapEventsStatus(MapEventsStatus::Closed);
 }
 
 void OnHub::enter(MainMenuFrom from)

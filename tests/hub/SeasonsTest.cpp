@@ -14,7 +14,7 @@ namespace {
 
 class Seasons : public OnHub {
 protected:
-    static CollectionData* collection() { return gameUser()->getCollectionData(); }
+    static CollectionData* collection() { return collectionData(); }
     static int gold() { return gameUser()->getGoldCoinsNum(); }
 
     // He has seen all that the day brings.
@@ -67,7 +67,7 @@ TEST_F(Seasons, AStepOfTheCollectionIsPaidOnceWheneverTheGameIsEnded)
     for (double seconds : { 0.3, 0.8, 1.2 }) {
         month::startCollection()->addTargetAddNum(collection()->getTargetNum());
         int paid = gold() + collection()->getBonusNum();
-        gameUser()->setUserDataChanged(true);
+        markChanged();
         enter();
         claimStep();
         play(seconds);
@@ -108,7 +108,7 @@ TEST_F(Seasons, TheChainGoesOnWhenALaterStepHasWaitedForTheCollectionsStart)
     collection()->setCollectionStatus(CollectionStatus::Start);
     collection()->setForceOver(false);
     ASSERT_TRUE(gameUser()->checkTreasureFrogEnable());
-    gameUser()->getFrogData()->setDidForceDisplay(false);
+    frogData()->setDidForceDisplay(false);
     enter();
     ASSERT_TRUE(untilShown<CollectionLayer>());
     EXPECT_FALSE(barsWork());

@@ -15,7 +15,7 @@ constexpr int FirstPackage = 3;
 
 class Treasure : public OnHub {
 protected:
-    static EndlessTreasureData* chain() { return gameUser()->getEndlessTreasureData(); }
+    static EndlessTreasureData* chain() { return endlessTreasureData(); }
     static int last() { return gameConfig()->getAllEndlessCellCont(); }
     static std::pair<int, int> purse() { return { gameUser()->getGoldCoinsNum(), gameUser()->getShellCoinsNum() }; }
     static int owned(FishID id)

@@ -7,7 +7,7 @@
 
 class MiniGames : public Game {
 protected:
-    static MiniGameData* progress() { return gameUser()->getMiniGameData(); }
+    static MiniGameData* progress() { return miniGameData(); }
     static MiniLevelStatus statusOf(int level) { return gameUser()->getMiniLevelData(level)->getLevelStatus(); }
 
     // On the map; null while it is out of view.

@@ -32,13 +32,13 @@ protected:
     // With the daily challenge open to him, and a hub that has nothing to tell.
     void launchQuietly()
     {
-        auto* marks = gameUser()->getGuideMark();
+        auto* marks = guideMark();
         for (auto done : { &GuideMark::setDidGuideWelcome, &GuideMark::setDidGuideHowToPlay,
                  &GuideMark::setDidGuideBuyFish, &GuideMark::setDidGuideHomePlayGame,
                  &GuideMark::setDidGuideStartMiniGame, &GuideMark::setDidGuideDailyChHelp })
             (marks->*done)(true);
         gameUser()->getFishDataInAllFishForID(1)->setFishStatus(FishStatus::Listed);
-        gameUser()->getMiniGameData()->miniLevelSuccess();
+        miniGameData()->miniLevelSuccess();
         gameUser()->setPlayGameCount(GamesForDailyChallenge);
         launch();
         ASSERT_TRUE(until([this] { return gameUser()->getFishTouchEnable() && !find<MainMenuLayer>()->getDidLock(); }));
@@ -74,7 +74,7 @@ TEST_P(DailyChallenge, ADayPickedAndWonGetsItsCrown)
     EXPECT_EQ(calendar->shownMonth().selectedDate(), picked);
     ASSERT_TRUE(untilShown<GameOverLayer>());
     EXPECT_TRUE(untilGone<DailyChallengeLayer>(1));
-    auto* records = gameUser()->getDailyChallengeData();
+    auto* records = dailyChallengeData();
     auto* day = records->getDailyChItemDataForKey(picked.year, picked.month, picked.day);
     EXPECT_EQ(day->getCrownType(), DailyChItemCrownType::Gold);
     EXPECT_EQ(records->getTotalCrownNum(), 1);

@@ -23,7 +23,7 @@ namespace {
 
 class Guides : public AtGuidedTable {
 protected:
-    static GuideMark* marks() { return gameUser()->getGuideMark(); }
+    static GuideMark* marks() { return guideMark(); }
     static int fishInBowl() { return gameUser()->getInUseFishbowlData()->getAllFishCounts(); }
     GuideLayer* guide() const { return find<GuideLayer>(); }
     MainMenuLayer* hub() const { return find<MainMenuLayer>(); }

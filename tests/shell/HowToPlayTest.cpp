@@ -12,7 +12,7 @@ namespace {
 
 class HowToPlay : public AtGuidedTable {
 protected:
-    static GuideMark* marks() { return gameUser()->getGuideMark(); }
+    static GuideMark* marks() { return guideMark(); }
     void openAlone()
     {
         scene->removeAllChildren();

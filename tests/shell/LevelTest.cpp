@@ -49,7 +49,7 @@ TEST_F(Level, MovesEarnPointsAndKeepTheCombo)
 
 TEST_F(Level, ItemsOnCardsCountByTheMultipleAndAreLostWithTheDeal)
 {
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     collection->setCollectionStatus(CollectionStatus::Running);
     collection->setCollectionMultipleNum(3);
     layOver(deal(), "0:Kc|Ah 1:Qc|Qd");
@@ -70,12 +70,12 @@ TEST_F(Level, ItemsOnCardsCountByTheMultipleAndAreLostWithTheDeal)
 TEST_F(Level, ItemsWaitForTheirDealWhileChallengesArePlayed)
 {
     auto counts = [] {
-        auto* collection = gameUser()->getCollectionData();
+        auto* collection = collectionData();
         return std::pair(collection->getTempTargetAddNum(), collection->getCollectionMultipleNum());
     };
     auto collect = [](int items, int multiple) {
-        gameUser()->getCollectionData()->addTempTargetAddNum(items);
-        gameUser()->getCollectionData()->setCollectionMultipleNum(multiple);
+        collectionData()->addTempTargetAddNum(items);
+        collectionData()->setCollectionMultipleNum(multiple);
     };
     start();
     collect(20, 5);
@@ -243,7 +243,7 @@ protected:
     void getStuck(int sticksUsed, const char* piles = "0:As2s|9h 1:4c|4d 2:Jc|Ah")
     {
         for (int i = 0; i < sticksUsed; ++i)
-            gameUser()->getGuideMark()->addMagicStickCount();
+            guideMark()->addMagicStickCount();
         start(piles);
         tapPile(2);
         ASSERT_TRUE(untilShown<NoMoreMovesLayer>());
@@ -264,7 +264,7 @@ TEST_F(Stuck, TheThirdStickIsStillFree)
     getStuck(2);
     tapOn("FreeMagic_Btn");
     expectGoingAgain();
-    EXPECT_EQ(gameUser()->getGuideMark()->getMagicStickCount(), 3);
+    EXPECT_EQ(guideMark()->getMagicStickCount(), 3);
     EXPECT_EQ(gold(), 1500);
 }
 
@@ -353,7 +353,7 @@ TEST_F(Stuck, TheClownCriesOnceBeforeThePlayerGivesUp)
 
 TEST_F(Stuck, OrReplaysAndLosesHisItems)
 {
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     collection->setCollectionStatus(CollectionStatus::Running);
     collection->addTempTargetAddNum(collection->getTargetNum());
     getStuck(0);

@@ -23,7 +23,7 @@ protected:
     }
     void resume()
     {
-        gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+        guideMark()->setDidGuideHowToPlay(true);
         level = GameLayer::create(deal());
         level->setDelegate(this);
         scene->addChild(level);
@@ -53,7 +53,7 @@ protected:
     static DailyChItemData* pickDay(int day)
     {
         auto* picked = DailyChItemData::create(2024, 2, day);
-        gameUser()->getDailyChallengeData()->addDailyChItem(picked);
+        dailyChallengeData()->addDailyChItem(picked);
         gameUser()->setDailyChallengeLastDate(picked);
         deal()->replayDailyChallengeLevel(picked);
         deal()->setIsFirstTry(true);

@@ -125,15 +125,15 @@ TEST_F(Root, ALevelThatCannotBeDealtLeadsBackToTheHub)
 
 TEST_F(Root, OnlyTheFirstStartOfADayBeginsItAnew)
 {
-    auto videos = [] { return gameUser()->getPenguinData()->getVideosCount(); };
+    auto videos = [] { return penguinData()->getVideosCount(); };
     auto waitAfterFeeding = [] {
-        auto* feeding = gameUser()->getFeedFishData();
+        auto* feeding = feedFishData();
         feeding->canStartFeedingFish();
         feeding->feedingFishEnd();
         DataSource::saveDataSource();
         return feeding->getDelayCoolTime();
     };
-    gameUser()->getPenguinData()->setVideosCount(2);
+    penguinData()->setVideosCount(2);
     EXPECT_EQ(waitAfterFeeding(), 60);
     restart();
     EXPECT_EQ(videos(), 2);

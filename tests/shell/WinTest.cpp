@@ -67,8 +67,8 @@ struct Earnings {
     {
         auto* user = gameUser();
         return { user->getPlayGameCount(), user->getGoldCoinsNum() + user->getGoldChangeNum(), user->getShellCoinsNum(),
-            user->getCrystalNum(), user->getSeaMonsterData()->getBombNum(), user->getOceanPassData()->getTargetAddNum(),
-            user->getPenguinData()->getTempDiceAddNum(), user->getCollectionData()->getTargetAddNum() };
+            user->getCrystalNum(), seaMonsterData()->getBombNum(), oceanPassData()->getTargetAddNum(),
+            penguinData()->getTempDiceAddNum(), collectionData()->getTargetAddNum() };
     }
     std::array<int, 8> since(const Earnings& was) const
     {
@@ -81,12 +81,12 @@ struct Earnings {
 void joinAllEvents()
 {
     auto* user = gameUser();
-    user->getCollectionData()->setCollectionStatus(CollectionStatus::Running);
-    user->getOceanPassData()->setOceanPassStatus(OceanPassStatus::Running);
-    user->getPenguinData()->setPenguinStatus(PenguinStatus::Running);
+    collectionData()->setCollectionStatus(CollectionStatus::Running);
+    oceanPassData()->setOceanPassStatus(OceanPassStatus::Running);
+    penguinData()->setPenguinStatus(PenguinStatus::Running);
     ASSERT_TRUE(user->checkSeaMonsterAvaiable());
     ASSERT_TRUE(user->checkMapEventsAvaiable());
-    user->getMapEventsData()->setMapEventsStatus(MapEventsStatus::Running);
+    mapEventsData()->setMapEventsStatus(MapEventsStatus::Running);
 }
 
 }
@@ -119,7 +119,7 @@ TEST_F(Win, NothingOfALevelIsSavedBeforeAllOfItIsPaid)
     DataSource::saveDataSource();
     auto before = Earnings::now();
     payWonLevel(deal());
-    EXPECT_EQ(gameUser()->getSeaMonsterData()->getSeaMonsterStatus(), SeaMonsterStatus::Fighting);
+    EXPECT_EQ(seaMonsterData()->getSeaMonsterStatus(), SeaMonsterStatus::Fighting);
     restart();
     EXPECT_EQ(Earnings::now().since(before), (std::array<int, 8> {}));
 }
@@ -201,14 +201,14 @@ TEST_F(Win, TheFifteenthLevelShowsItsShellsFirstAndTheBackKeySkipsNothing)
     paid = gameUser()->getGoldChangeNum();
     tapOn("OK");
     expectHomeWith(paid);
-    EXPECT_FALSE(gameUser()->getGuideMark()->getDidGameOverDouble());
+    EXPECT_FALSE(guideMark()->getDidGameOverDouble());
 }
 
 TEST_F(Win, NoQuestionComesBetweenAResumedDealAndItsResults)
 {
     while (gameUser()->getPlaySuccessNum() < 20)
         gameUser()->addPlaySuccessNum();
-    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+    guideMark()->setDidGuideHowToPlay(true);
     layTheEnd();
     scene->addChild(GameLayer::create(deal()));
     EXPECT_TRUE(untilShown<GameOverLayer>(25));
@@ -244,12 +244,12 @@ TEST_F(Win, TheFirstDoublingIsFree)
     play(0.5);
     EXPECT_TRUE(showing(std::to_string(2 * paid)));
     expectHomeWith(2 * paid);
-    EXPECT_TRUE(gameUser()->getGuideMark()->getDidGameOverDouble());
+    EXPECT_TRUE(guideMark()->getDidGameOverDouble());
 }
 
 TEST_F(Win, LaterOnesTakeAWatchedVideo)
 {
-    gameUser()->getGuideMark()->setDidGameOverDouble(true);
+    guideMark()->setDidGameOverDouble(true);
     video(Video::Missing);
     reachTheGold();
     tapOn("GameOverLayer/videoBg.png");
@@ -272,7 +272,7 @@ TEST_F(Win, LaterOnesTakeAWatchedVideo)
 TEST_F(Win, FromTheHubAndBackWithTheGold)
 {
     gameUser()->setDidSaveFish(true);
-    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+    guideMark()->setDidGuideHowToPlay(true);
     launch();
     play(2);
     find<GameBGLayer>()->MainMenuLayerDelegate_PlayGame();

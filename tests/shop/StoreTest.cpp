@@ -45,8 +45,8 @@ protected:
     static Holdings holdings()
     {
         auto* user = gameUser();
-        auto* monster = user->getSeaMonsterData();
-        auto* map = user->getMapEventsData();
+        auto* monster = seaMonsterData();
+        auto* map = mapEventsData();
         return { { "gold", user->getGoldCoinsNum() }, { "shells", user->getShellCoinsNum() },
             { "bombs", monster->getBombNum() }, { "crystals", user->getCrystalNum() },
             { "one-time", user->getDidPurcasedOnlyOnceIAP() }, { "sale1", user->getDidPurcasedSpecialOne() },

@@ -59,7 +59,7 @@ TEST_F(Themes, OneIsPreviewedBoughtAndSeenOnTheTable)
     EXPECT_EQ(inUse(), 2);
     EXPECT_EQ(status(2), CardThemeStatus::Owned);
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), 0);
-    EXPECT_TRUE(gameUser()->getGuideMark()->getDidBuyCardThemes());
+    EXPECT_TRUE(guideMark()->getDidBuyCardThemes());
 }
 
 TEST_F(Themes, TooLittleGoldLeadsToTheShopAndBack)

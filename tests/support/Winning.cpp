@@ -2,8 +2,6 @@
 
 #include "cardgame/table/CardLayer.h"
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/events/CollectionData.h"
 #include "framework/core/QVResValues.h"
 #include "stage/loop/Loop.h"
@@ -127,6 +125,6 @@ void winAtOnce(CardLayer* table)
     deal->addMoves(Moves);
     deal->addScore(Score);
     if (deal->getCollectionID())
-        gameUser()->getCollectionData()->addTempTargetAddNum(ItemsToCollect);
+        collectionData()->addTempTargetAddNum(ItemsToCollect);
     table->checkGameOver(false);
 }

@@ -17,7 +17,6 @@
 #include "aquarium/unlocks/EventsFishUnlockLayer.h"
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "aquarium/unlocks/UniqueFishUnLockLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
 #include "stage/actions/Actions.h"

@@ -1,5 +1,4 @@
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
@@ -22,7 +21,7 @@ static constexpr int FirstDrawThreeLevel = 10001;
 // The level screen over the player's bowl.
 static Node* screen(GameData* deal)
 {
-    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+    guideMark()->setDidGuideHowToPlay(true);
     auto* root = Node::create();
     put(GameBgFitSprite::create()).on(root).anchor(0.5f, 0).at(windowSize().width / 2, 0);
     root->addChild(GameLayer::create(deal), 0, 1);

@@ -6,8 +6,8 @@
 #include "daily/challenge/DailyChallengeHelpLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "daily/wheel/LuckySpinLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/daily/DailyChallengeData.h"
 #include "data/tutorial/GuideMark.h"
 #include "shell/level/GameLayer.h"
 #include "tools/gallery/Gallery.h"
@@ -22,7 +22,7 @@ using Crown = DailyChItemCrownType;
 static DailyChItemData* crownLastMonth(int crowns)
 {
     auto [year, month, today] = CalendarDate::today();
-    auto* records = gameUser()->getDailyChallengeData();
+    auto* records = dailyChallengeData();
     for (int day = 1; day <= crowns + 1; ++day) {
         auto* record = DailyChItemData::create(month == 1 ? year - 1 : year, (month + 10) % 12 + 1, day);
         record->setDidWatchVideo(true);
@@ -36,7 +36,7 @@ static DailyChItemData* crownLastMonth(int crowns)
 }
 
 static Entry calendar("DailyChallengeLayer", "the calendar; with SUBJECT, last month's with so many crowns", [] {
-    gameUser()->getGuideMark()->setDidGuideDailyChHelp(true);
+    guideMark()->setDidGuideDailyChHelp(true);
     if (number(0))
         crownLastMonth(number(0));
     return opened(DailyChallengeLayer::create(DailyChallengeFrom::MainMenu));
@@ -45,7 +45,7 @@ static Entry calendar("DailyChallengeLayer", "the calendar; with SUBJECT, last m
 // Last month's fourth day has a silver crown, the days before it golden ones.
 static Node* calendarAtDay(int day)
 {
-    gameUser()->getGuideMark()->setDidGuideDailyChHelp(true);
+    guideMark()->setDidGuideDailyChHelp(true);
     crownLastMonth(6);
     auto* screen = opened(DailyChallengeLayer::create(DailyChallengeFrom::MainMenu));
     return tapped(0.5, screen, [=] { return all<DailyChallengeCell>(screen).at(size_t(day - 1)); });
@@ -68,7 +68,7 @@ static Entry award("DailyChallengeAward", "a month's tenth crown, or the one in 
 });
 
 static Entry help("DailyChallengeHelpLayer", "page SUBJECT of four, over the calendar", [] {
-    gameUser()->getGuideMark()->setDidGuideDailyChHelp(true);
+    guideMark()->setDidGuideDailyChHelp(true);
     auto* pages = DailyChallengeHelpLayer::create();
     auto* screen = opened(pages);
     for (int page = 1; page < number(1); ++page)

@@ -1,7 +1,5 @@
 #include "cardgame/model/GameData.h"
-#include "data/DataSource.h"
 #include "data/GameLevels.h"
-#include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "editor/EditGameLayer.h"
 #include "editor/EditLevelLayer.h"
@@ -43,7 +41,7 @@ static Entry edit(
 static Entry play("EditGameLayer", "level SUBJECT as the editor has it, in test play", [] {
     auto* deal = GameData::create();
     deal->createCardsForLevelConigData(level(), false);
-    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+    guideMark()->setDidGuideHowToPlay(true);
     return make<EditGameLayer>(deal);
 });
 

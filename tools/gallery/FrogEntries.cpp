@@ -1,5 +1,4 @@
-#include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/events/FrogData.h"
 #include "events/frog/FrogLayer.h"
 #include "tools/gallery/Gallery.h"
 
@@ -7,7 +6,7 @@ namespace gallery {
 
 static Entry ladder(
     "FrogLayer", "the frog's ladder, waiting for cell SUBJECT; 0: the day's first opening", "month", [] {
-        auto* frog = gameUser()->getFrogData();
+        auto* frog = frogData();
         int cell = number(3);
         frog->setNextLevel(cell);
         frog->setNextVideoCoolTime();

@@ -1,6 +1,5 @@
 #include "tools/gallery/Gallery.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/aquarium/FishbowlData.h"
@@ -87,10 +86,10 @@ void showOffBowl()
     // This turns the day, which would bring the offers back.
     user->canCollectDailyBonus();
     user->setNextDailyBonusCoolTimeForDays();
-    user->getGuideMark()->setDidDisplayRareFishUnlock(true);
-    user->getMapEventsData()->setDidDisplayPKGForMain(true);
-    user->getFrogData()->setDidForceDisplay(true);
-    user->getEndlessTreasureData()->setDidAutoDisplay(true);
+    guideMark()->setDidDisplayRareFishUnlock(true);
+    mapEventsData()->setDidDisplayPKGForMain(true);
+    frogData()->setDidForceDisplay(true);
+    endlessTreasureData()->setDidAutoDisplay(true);
 }
 
 static std::string theSubject;

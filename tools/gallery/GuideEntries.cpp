@@ -1,5 +1,4 @@
 #include "cardgame/howtoplay/GuideGameLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/MapEventsData.h"
 #include "data/tutorial/GuideMark.h"
@@ -30,8 +29,8 @@ static Entry guide("GuideLayer", "a guide over the hub, by its id", []() -> Node
     gameUser()->setLastFishbowlID(2);
     if (kind == GuideKind::MapEventsShop) {
         // The hub opens this one by itself.
-        gameUser()->getGuideMark()->setDidGuideMEShop(false);
-        gameUser()->getMapEventsData()->setMapEventsStatus(MapEventsStatus::New);
+        guideMark()->setDidGuideMEShop(false);
+        mapEventsData()->setMapEventsStatus(MapEventsStatus::New);
         return GameBGLayer::create();
     }
     auto* hub = MainMenuLayer::create(MainMenuFrom::Normal);

@@ -1,4 +1,3 @@
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/events/CollectionData.h"
 #include "data/events/MapEventsData.h"
@@ -20,17 +19,16 @@ using namespace stage;
 
 static void runCollectionAndPass()
 {
-    auto* user = gameUser();
-    auto* collection = user->getCollectionData();
+    auto* collection = collectionData();
     collection->resetAllData();
     collection->setForceOver(false);
     collection->setCollectionStatus(CollectionStatus::Running);
     collection->setCollectionCoolTime();
     // The Penguin hands over to it.
-    user->getPenguinData()->setPenguinStatus(PenguinStatus::Ended);
-    user->getPenguinData()->setForceOver(true);
-    user->checkPenguinAdventureEnable();
-    auto* pass = user->getOceanPassData();
+    penguinData()->setPenguinStatus(PenguinStatus::Ended);
+    penguinData()->setForceOver(true);
+    gameUser()->checkPenguinAdventureEnable();
+    auto* pass = oceanPassData();
     pass->resetAllData();
     pass->setForceOver(false);
     pass->setOceanPassStatus(OceanPassStatus::Running);
@@ -45,12 +43,12 @@ static Entry hub("MainMenuLayer",
             runCollectionAndPass();
         if (number(0) == 1) {
             user->addGoldChangeNum(180);
-            user->getCollectionData()->addTargetAddNum(6);
-            user->getCollectionData()->setCollectionMultipleNum(3);
-            user->getOceanPassData()->addTargetAddNum(2);
-            user->getPenguinData()->addTempDiceAddNum(2);
-            user->getSeaMonsterData()->addTempBombNum(15);
-            user->getMapEventsData()->addTempCrystalNum(5);
+            collectionData()->addTargetAddNum(6);
+            collectionData()->setCollectionMultipleNum(3);
+            oceanPassData()->addTargetAddNum(2);
+            penguinData()->addTempDiceAddNum(2);
+            seaMonsterData()->addTempBombNum(15);
+            mapEventsData()->addTempCrystalNum(5);
         } else if (number(0) == 2) {
             user->feedingFishEnd();
         }

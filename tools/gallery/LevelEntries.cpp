@@ -1,4 +1,3 @@
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/daily/DailyChallengeData.h"
 #include "data/events/CollectionData.h"
@@ -26,7 +25,7 @@ static GameData* nextDeal()
 static Node* overLevel(GameData* deal, QVAlertLayer* popup = nullptr)
 {
     deal->setGameStatus(GameStatus::Playing);
-    gameUser()->getGuideMark()->setDidGuideHowToPlay(true);
+    guideMark()->setDidGuideHowToPlay(true);
     auto* level = GameLayer::create(deal);
     if (popup)
         popup->showInNode(level);
@@ -46,7 +45,7 @@ static Entry stuck(
         if (number(0) < 0)
             return overLevel(nextDeal(), NoMoreMovesLayer::create(GameData::create()));
         for (int i = 0; i < number(0); ++i)
-            gameUser()->getGuideMark()->addMagicStickCount();
+            guideMark()->addMagicStickCount();
         return overLevel(nextDeal());
     });
 
@@ -55,12 +54,12 @@ static Entry tip("StoppingTip", "what stopping would lose; SUBJECT: 1 nothing, 2
     auto* deal = nextDeal();
     if (stake >= 2) {
         auto* day = DailyChItemData::create(2024, 2, 14);
-        gameUser()->getDailyChallengeData()->addDailyChItem(day);
+        dailyChallengeData()->addDailyChItem(day);
         gameUser()->setDailyChallengeLastDate(day);
         deal->setCurLevelType(LevelType::DailyChallenge);
     }
     if (stake >= 3) {
-        auto* collection = gameUser()->getCollectionData();
+        auto* collection = collectionData();
         collection->setCollectionStatus(CollectionStatus::Running);
         collection->addTempTargetAddNum(collection->getTargetNum() + (stake > 3));
     }
@@ -71,7 +70,7 @@ static Entry tip("StoppingTip", "what stopping would lose; SUBJECT: 1 nothing, 2
 });
 
 static Entry won("GameOverLayer", "a won level; SUBJECT 1 when the free doubling has been used", "month", [] {
-    gameUser()->getGuideMark()->setDidGameOverDouble(number(0));
+    guideMark()->setDidGameOverDouble(number(0));
     auto* deal = nextDeal();
     deal->addMoves(118);
     deal->addScore(1240);

@@ -1,4 +1,3 @@
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/minigames/MiniGameData.h"
@@ -18,7 +17,7 @@ namespace gallery {
 
 static Node* miniLevel(MiniGameType level)
 {
-    gameUser()->getMiniGameData()->setPlayingLevelID(level);
+    miniGameData()->setPlayingLevelID(level);
     return MiniGameLayer::create();
 }
 
@@ -30,7 +29,7 @@ static Node* overLevel(QVAlertLayer* result)
 }
 
 static Entry map("MiniMapLayer", "the map of the mini-games, with SUBJECT levels passed", [] {
-    auto* progress = gameUser()->getMiniGameData();
+    auto* progress = miniGameData();
     gameUser()->setPlayGameCount(1000);
     for (int level = 1; level <= number(18); ++level) {
         progress->setPlayingLevelID(level);

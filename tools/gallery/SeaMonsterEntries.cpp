@@ -1,5 +1,4 @@
-#include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/events/SeaMonsterData.h"
 #include "events/seamonster/SeaMonsterHelpLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "events/seamonster/SeaMonsterPackLayer.h"
@@ -9,7 +8,7 @@
 
 namespace gallery {
 
-static SeaMonsterData* battle() { return gameUser()->getSeaMonsterData(); }
+static SeaMonsterData* battle() { return seaMonsterData(); }
 
 static Entry screen("SeaMonsterLayer", "the battle, against SUBJECT life; 0: a cycle's first visit", "month", [] {
     battle()->resetAllData();

@@ -1,5 +1,4 @@
-#include "data/DataSource.h"
-#include "data/GameUser.h"
+#include "data/events/CollectionData.h"
 #include "events/collection/CollectionBonusLayer.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/collection/CollectionMultipleLayer.h"
@@ -28,7 +27,7 @@ using namespace stage;
 // The kinds take turns: the other one's cycle ended long ago.
 static void collect(CollectionID kind)
 {
-    auto* record = gameUser()->getCollectionData();
+    auto* record = collectionData();
     if (record->getCurCollectionID() == kind)
         return;
     auto clock = setWallTime(0);

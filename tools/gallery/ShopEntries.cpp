@@ -1,4 +1,3 @@
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/IAPInfo.h"
 #include "kit/Countdown.h"

@@ -1,6 +1,7 @@
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/events/EndlessTreasureData.h"
+#include "data/events/MapEventsData.h"
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 #include "events/mapevents/MapEventsHelpLayer.h"
 #include "events/mapevents/MapEventsShopLayer.h"
@@ -13,7 +14,7 @@ namespace {
 Entry treasure(
     "EndlessTreasureLayer", "the week's chain, from the cell of that number; 0: as it is first seen", "month", [] {
         gameUser()->checkEndlessTreasureStart();
-        auto* chain = gameUser()->getEndlessTreasureData();
+        auto* chain = endlessTreasureData();
         chain->resetAllData();
         chain->setDidDisplayAllBonus(number(1) > 0);
         chain->setCurEndlessTrCellID(std::clamp(number(1), 1, gameConfig()->getAllEndlessCellCont()));
@@ -25,8 +26,8 @@ Entry newBowl("MEUnlockFishbowlLayer", "the bowl of a map event is the player's"
     [] { return opened(MEUnlockFishbowlLayer::create(MapEventsBowl)); });
 
 Entry shop("MapEventsShopLayer", "fish and decorations for crystals; 1: one is looked at", "month", [] {
-    gameUser()->getMapEventsData()->resetOneDayData();
-    gameUser()->getMapEventsData()->setDidDisplayHelp(true);
+    mapEventsData()->resetOneDayData();
+    mapEventsData()->setDidDisplayHelp(true);
     auto* layer = MapEventsShopLayer::create();
     if (number(0))
         layer->showSelectedtedFishForGuide();
@@ -35,8 +36,8 @@ Entry shop("MapEventsShopLayer", "fish and decorations for crystals; 1: one is l
 
 Entry packs(
     "MapEventsPackageLayer", "packs of crystals and the day's gift; 1: the gift and a pack are taken", "month", [] {
-        gameUser()->getMapEventsData()->setDidClaimDailyBonus(number(0));
-        gameUser()->getMapEventsData()->setDidPayCrystalPKG1(number(0));
+        mapEventsData()->setDidClaimDailyBonus(number(0));
+        mapEventsData()->setDidPayCrystalPKG1(number(0));
         return opened(MapEventsPackageLayer::create(true));
     });
 

@@ -7,10 +7,14 @@
 #include "data/DataSource.h"
 #include "data/Days.h"
 #include "data/GameConfig.h"
-#include "data/SaveNow.h"
 #include "data/aquarium/FishbowlData.h"
+#include "data/daily/DailyChallengeData.h"
+#include "data/events/CollectionData.h"
 #include "data/events/EndlessTreasureData.h"
+#include "data/events/FrogData.h"
 #include "data/events/MapEventsData.h"
+#include "data/events/OceanPassData.h"
+#include "data/events/PenguinData.h"
 #include "data/events/SeaMonsterData.h"
 #include "data/events/TreasureRules.h"
 #include "data/minigames/MiniGameData.h"
@@ -103,7 +107,7 @@ void Player::winLevel(LevelType type)
     deal->addMoves(QVRandomHelper::randomIntBetween(110, 151));
     deal->addScore(1200);
     if (deal->getCollectionID())
-        user->getCollectionData()->addTempTargetAddNum(ItemsInADeal);
+        collectionData()->addTempTargetAddNum(ItemsInADeal);
     deal->setGameStatus(GameStatus::Won);
     payWonLevel(deal);
 
@@ -111,14 +115,14 @@ void Player::winLevel(LevelType type)
     earn("levels", user->getGoldChangeNum());
     user->setGoldChangeNum(0);
     user->setTempGoldBonusNum(0);
-    user->getSeaMonsterData()->setTempBombNum(0);
-    user->getMapEventsData()->setTempCrystalNum(0);
+    seaMonsterData()->setTempBombNum(0);
+    mapEventsData()->setTempCrystalNum(0);
 }
 
 void Player::winDailyChallenge()
 {
     auto [year, month, day] = CalendarDate::today();
-    auto* challenge = gameUser()->getDailyChallengeData();
+    auto* challenge = dailyChallengeData();
     pickChallengeDay(challenge, DailyChItemData::create(year, month, day));
     winLevel(LevelType::DailyChallenge);
     takeNewCrown(challenge, gameUser()->getSelectedDailyChItemData());
@@ -155,7 +159,7 @@ void Player::takeSevenDayBonus()
 
 void Player::climbCollection()
 {
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     collection->setForceOver(false);
     if (!gameUser()->checkCollectionEnable())
         return;
@@ -178,9 +182,8 @@ void Player::climbCollection()
 
 void Player::fillOceanPass()
 {
-    auto* user = gameUser();
-    auto* pass = user->getOceanPassData();
-    if (!user->checkOceanPassEnable())
+    auto* pass = oceanPassData();
+    if (!gameUser()->checkOceanPassEnable())
         return;
     if (pass->getOceanPassStatus() == OceanPassStatus::Start) {
         pass->setOceanPassStatus(OceanPassStatus::Running);
@@ -205,13 +208,12 @@ void Player::fillOceanPass()
 
 void Player::rollDice()
 {
-    auto* user = gameUser();
-    auto* penguin = user->getPenguinData();
+    auto* penguin = penguinData();
     if (penguin->getPenguinStatus() == PenguinStatus::ForcedStart) {
         penguin->setPenguinStatus(PenguinStatus::New);
         tell("Penguin");
     }
-    if (!user->checkPenguinAdventureEnable())
+    if (!gameUser()->checkPenguinAdventureEnable())
         return;
     penguin->addDiceNum(penguin->getTempDiceAddNum());
     penguin->resetTempDiceAddNum();
@@ -229,7 +231,7 @@ void Player::rollDice()
 
 void Player::fightSeaMonster()
 {
-    auto* monster = gameUser()->getSeaMonsterData();
+    auto* monster = seaMonsterData();
     while (monster->getSeaMonsterStatus() == SeaMonsterStatus::Fighting && monster->isCannonFireAvailable()) {
         Shot shot = shotAt(monster->getLifeNum(), fireLevelFor(monster->getBombNum()), false);
         Spoils spoils = landShot(shot);
@@ -242,7 +244,7 @@ void Player::fightSeaMonster()
 
 void Player::watchForTheFrog()
 {
-    auto* frog = gameUser()->getFrogData();
+    auto* frog = frogData();
     if (!gameUser()->checkTreasureFrogEnable())
         return;
     frog->setDidForceDisplay(true);
@@ -254,7 +256,7 @@ void Player::watchForTheFrog()
 
 void Player::takeTreasure()
 {
-    auto* treasure = gameUser()->getEndlessTreasureData();
+    auto* treasure = endlessTreasureData();
     while (gameUser()->checkEndlessTreasureEnable() && treasure->checkCurEndlessTrCellClaim()) {
         auto* cell = treasure->getEndlessTrCellData(treasure->getCurEndlessTrCellID());
         int gold = gameUser()->getGoldCoinsNum();
@@ -272,7 +274,7 @@ void Player::takeTreasure()
 void Player::visitCrystalShop()
 {
     auto* user = gameUser();
-    auto* event = user->getMapEventsData();
+    auto* event = mapEventsData();
     if (!user->checkMapEventsAvaiable())
         return;
     if (event->getMapEventsStatus() == MapEventsStatus::New) {
@@ -302,7 +304,7 @@ void Player::visitCrystalShop()
 
 void Player::winMiniLevel()
 {
-    auto* map = gameUser()->getMiniGameData();
+    auto* map = miniGameData();
     if (map->getMiniLevelData(map->getUnlockLevel())->getLevelStatus() == MiniLevelStatus::Passed)
         return;
     map->setPlayingLevelID(map->getUnlockLevel());

@@ -38,7 +38,7 @@ static constexpr Profile profiles[]
 
 void skipGuides()
 {
-    auto* marks = gameUser()->getGuideMark();
+    auto* marks = guideMark();
     for (auto id = GuideID(GuideKind::HowToPlay); id < GuideID(GuideKind::MapEventsShop); ++id)
         marks->finishGuide(GuideData::create(GuideMark::getGuideCfgForGuideID(id)));
     // After this one the shop opens by itself, at whatever level.
@@ -46,7 +46,7 @@ void skipGuides()
     gameUser()->setDidSaveFish(true);
     // The guide of the mini-games comes again until their second level is open.
     if (gameUser()->getMiniUnlockLevel() == 1)
-        gameUser()->getMiniGameData()->miniLevelSuccess();
+        miniGameData()->miniLevelSuccess();
 }
 
 static void playDays(const Profile& profile)

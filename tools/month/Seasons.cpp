@@ -1,13 +1,12 @@
 #include "tools/month/Seasons.h"
 
-#include "data/DataSource.h"
 #include "events/penguin/PenguinRules.h"
 
 namespace month {
 
 CollectionData* startCollection(int step)
 {
-    auto* collection = gameUser()->getCollectionData();
+    auto* collection = collectionData();
     collection->setForceOver(false);
     collection->setCollectionStatus(CollectionStatus::Start);
     gameUser()->checkCollectionEnable();
@@ -22,8 +21,8 @@ CollectionData* startCollection(int step)
 
 OceanPassData* startOceanPass(int step)
 {
-    auto* pass = gameUser()->getOceanPassData();
-    gameUser()->getPenguinData()->setPenguinStatus(PenguinStatus::Ended);
+    auto* pass = oceanPassData();
+    penguinData()->setPenguinStatus(PenguinStatus::Ended);
     gameUser()->checkPenguinAdventureEnable();
     pass->forceStartCollection();
     gameUser()->checkOceanPassEnable();
@@ -39,8 +38,8 @@ OceanPassData* startOceanPass(int step)
 
 PenguinData* startPenguin(int moves)
 {
-    auto* penguin = gameUser()->getPenguinData();
-    gameUser()->getOceanPassData()->setOceanPassStatus(OceanPassStatus::Ended);
+    auto* penguin = penguinData();
+    oceanPassData()->setOceanPassStatus(OceanPassStatus::Ended);
     gameUser()->checkOceanPassEnable();
     penguin->forceStartCollection();
     penguin->setPenguinStatus(PenguinStatus::Running);
