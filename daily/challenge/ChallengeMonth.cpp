@@ -1,5 +1,7 @@
 #include "daily/challenge/ChallengeMonth.h"
 
+#include "data/DataSource.h"
+
 #include <algorithm>
 
 using Crown = DailyChItemCrownType;
@@ -98,6 +100,7 @@ void pickChallengeDay(DailyChallengeData* records, DailyChItemData* day)
     day->setDidWatchVideo2(false);
     records->setLastSelectedData(day);
     records->addDailyChItem(day);
+    markChanged();
 }
 
 bool takeNewCrown(DailyChallengeData* records, DailyChItemData* day)

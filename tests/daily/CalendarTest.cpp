@@ -80,10 +80,14 @@ TEST_F(Calendar, StartsTheDayPickedOnceAndOnlyAPastOneCostsAnAd)
     EXPECT_TRUE(calendar->cell(29)->getIsSelected());
     tapOn(calendar->cell(12));
     EXPECT_FALSE(calendar->cell(29)->getIsSelected());
+    gameUser()->setUserDataChanged(false);
     EXPECT_TRUE(start());
     EXPECT_EQ(started, (std::vector<CalendarDate> { { 2024, 3, 1 }, { 2024, 3, 1 }, { 2024, 2, 12 } }));
     EXPECT_EQ(gameUser()->getSelectedDailyChItemData(), records()->getDailyChItemDataForKey(2024, 2, 12));
-    EXPECT_TRUE(gameUser()->getSelectedDailyChItemData()->getDidWatchVideo());
+    // Phones end games under an ad.
+    restart();
+    auto* begun = records()->getDailyChItemDataForKey(2024, 2, 12);
+    EXPECT_TRUE(begun && begun->getDidWatchVideo());
 }
 
 TEST_F(Calendar, LeftOpenOverMidnightItOpensTheNewDayAndTheNewMonth)
