@@ -1,8 +1,11 @@
 #include "data/events/PenguinData.h"
 
 #include "data/DataSource.h"
+#include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVRandomHelper.h"
+#include "stage/base/Notifications.h"
 
 namespace {
 struct Chest {
@@ -55,7 +58,6 @@ bool PenguinData::checkPenguinAvailabel(int gameCount)
         return true;
     case PenguinStatus::BoardWalked:
         if (timeIsUp) {
-            resetAllData();
             end();
             forceOver = true;
             return true;
@@ -75,6 +77,7 @@ bool PenguinData::checkPenguinAvailabel(int gameCount)
 
 void PenguinData::end()
 {
+    resetAllData();
     status = PenguinStatus::Ended;
     setPenguinCoolTime();
 }
@@ -91,6 +94,13 @@ void PenguinData::setPenguinCoolTime() { cycleEnd.begin(); }
 
 void PenguinData::resetAllData()
 {
+    // The week may have ended after the game was ended in the middle of a turn.
+    addTotalMovesCount(newTiles);
+    while (PenguinBoxType box = checkBonusBoxType()) {
+        payChest(box);
+        stage::post(kGoldNumDidChanged);
+        stage::post(kShellNumDidChanged);
+    }
     tile = 1;
     dice = FirstDice;
     walked = 0;
@@ -140,4 +150,11 @@ void PenguinData::setBonusDidClaim(PenguinBoxType box)
 {
     if (chest(box).tiles)
         this->*Claimed[box - 1] = true;
+}
+
+void PenguinData::payChest(PenguinBoxType box)
+{
+    setBonusDidClaim(box);
+    gameUser()->addGoldCoinsNum(chest(box).gold);
+    gameUser()->addShellCoinsNum(chest(box).shells);
 }

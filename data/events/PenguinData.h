@@ -23,6 +23,7 @@ public:
     // The Ocean Pass is over.
     void forceStartCollection();
     void setPenguinCoolTime();
+    // A new board. Chests that were reached and not opened are paid.
     void resetAllData();
 
     // Dice: those of won levels wait until the hub hands them over.
@@ -46,6 +47,8 @@ public:
     PenguinBoxType checkBonusBoxType() const;
     bool isChestClaimed(PenguinBoxType box) const;
     void setBonusDidClaim(PenguinBoxType box);
+    // Marks it, too.
+    void payChest(PenguinBoxType box);
 
     void addVideosCountNum(unsigned count) { videos += int(count); }
 

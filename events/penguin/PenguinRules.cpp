@@ -76,6 +76,6 @@ Prize chestPrize(PenguinBoxType chest)
 
 Prize claimChest(PenguinData* penguin, PenguinBoxType chest)
 {
-    penguin->setBonusDidClaim(chest);
-    return chestPrize(chest).pay();
+    penguin->payChest(chest);
+    return chestPrize(chest);
 }

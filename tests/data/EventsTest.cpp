@@ -181,10 +181,21 @@ TEST_F(Events, AReachedPrizeWaitsUntilTheWeekEnds)
             if (chest > 1 || !weekEnds)
                 penguin->setBonusDidClaim(chest);
         }
+        int gold = gameUser()->getGoldCoinsNum(), shells = gameUser()->getShellCoinsNum();
         pass(weekEnds ? Week : 0);
         isOpen();
         EXPECT_EQ(penguin->getPenguinStatus(), PenguinStatus::Ended);
+        EXPECT_EQ(gameUser()->getGoldCoinsNum() - gold, weekEnds ? 500 : 0);
+        EXPECT_EQ(gameUser()->getShellCoinsNum() - shells, weekEnds ? 5 : 0);
     }
+    // Ended in the middle of a turn, and away until the week is over.
+    penguinData()->checkPenguinAvailabel(21);
+    penguinData()->addTotalMovesCount(119);
+    penguinData()->addTempMoveTilesAddNum(1);
+    int gold = gameUser()->getGoldCoinsNum();
+    pass(Week);
+    EXPECT_FALSE(penguinData()->checkPenguinAvailabel(21));
+    EXPECT_EQ(gameUser()->getGoldCoinsNum() - gold, 500);
 
     auto* ocean = oceanPassData();
     ocean->checkOceanPassAvailable(21);

@@ -150,22 +150,20 @@ TEST_F(Penguin, TheLastDiePaysItsTileAndItsChestOnceWheneverTheGameIsEnded)
         [] { return record()->checkBonusBoxType() > 0; },
         [] { return record()->getDidClaimBonus1(); },
     };
-    Prize all;
     for (auto& hasCome : moments) {
         SCOPED_TRACE(&hasCome - moments);
         start(119, 1, 1);
+        Prize before = gained();
         load({ 1 });
         roll();
         ASSERT_TRUE(until(hasCome));
         leaveAndBeEnded();
         board = open(PenguinLayer::create(false));
         settle();
-        all = all + Prize { .gold = 320 } + chestPrize(1);
-        EXPECT_EQ(gained(), all);
+        EXPECT_EQ(gained(), before + Prize { .gold = 320 } + chestPrize(1));
         EXPECT_EQ(record()->getTotalMovesCount(), 120);
         EXPECT_EQ(standsOn(), 2);
         restart();
-        all = gained();
     }
 }
 
