@@ -1,7 +1,7 @@
 #include "aquarium/DecorationSprite.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"

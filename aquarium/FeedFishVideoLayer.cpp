@@ -1,7 +1,7 @@
 #include "aquarium/FeedFishVideoLayer.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/aquarium/FeedFishData.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"

@@ -87,25 +87,3 @@ AppInfo* appInfo() { return DataSource::sharedDataSource()->getAppInfo(); }
 AppSetting* appSetting() { return DataSource::sharedDataSource()->getAppSetting(); }
 GameUser* gameUser() { return DataSource::sharedDataSource()->getGameUser(); }
 IAPInfo* iapInfo() { return DataSource::sharedDataSource()->getIAPInfo(); }
-
-void markChanged() { gameUser()->setUserDataChanged(true); }
-
-void saveChanges()
-{
-    if (gameUser()->getUserDataChanged())
-        DataSource::saveDataSource();
-}
-
-void saveNow()
-{
-    gameUser()->setLastSaveTime();
-    DataSource::saveDataSource();
-}
-
-bool coverGame(const std::function<bool()>& open)
-{
-    saveChanges();
-    bool covered = open();
-    gameUser()->setIsPlayingAds(covered);
-    return covered;
-}

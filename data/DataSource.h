@@ -2,8 +2,6 @@
 
 #include "stage/base/Object.h"
 
-#include <functional>
-
 class AppInfo;
 class AppSetting;
 class GameUser;
@@ -39,13 +37,3 @@ private:
     // There is a save that could not be read.
     bool m_unreadable = false;
 };
-
-// The player's records have changed: the next save in the background writes them.
-void markChanged();
-// Saves what has changed, if anything has. The save in the background does not wait any longer for it.
-void saveChanges();
-// Saves, and counts that as the profile's last save: the one in the background waits for its turn again.
-void saveNow();
-// Opens an ad or the store; the answer is whether it takes the screen. While it has it nothing is saved, so that what
-// has changed is saved before.
-bool coverGame(const std::function<bool()>& open);

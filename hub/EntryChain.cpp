@@ -1,8 +1,8 @@
 #include "hub/EntryChain.h"
 
 #include "aquarium/unlocks/FishUnlockLayer.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "data/events/CollectionData.h"
 #include "data/events/EndlessTreasureData.h"
 #include "data/events/FrogData.h"

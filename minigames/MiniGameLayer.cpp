@@ -1,8 +1,8 @@
 #include "minigames/MiniGameLayer.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "data/minigames/MiniGameData.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"

@@ -1,6 +1,6 @@
 #include "aquarium/bowls/AquariumControlSprite.h"
 
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Words.h"
 

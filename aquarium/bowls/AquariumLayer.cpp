@@ -1,7 +1,7 @@
 #include "aquarium/bowls/AquariumLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "kit/popups/TabBar.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"

@@ -2,9 +2,9 @@
 
 #include "aquarium/bowls/FlyingToken.h"
 #include "aquarium/bowls/StarTips.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "framework/widgets/QVProgressSprite.h"
 #include "kit/Motions.h"
 #include "media/GameAnimationType.h"

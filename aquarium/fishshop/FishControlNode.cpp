@@ -1,7 +1,7 @@
 #include "aquarium/fishshop/FishControlNode.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "kit/Words.h"
 
 using namespace quorvane;

@@ -1,8 +1,8 @@
 #include "aquarium/fishshop/Ware.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "data/aquarium/FishbowlData.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "stage/base/Notifications.h"

@@ -1,7 +1,7 @@
 #include "aquarium/sale/FishSelection.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 
 std::vector<FishData*> FishSelection::candidates() const
 {

@@ -7,7 +7,6 @@
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
-#include "data/tutorial/GuideMark.h"
 #include "framework/core/QVKeyedArchiver.h"
 #include "hub/MainMenuLayer.h"
 #include "media/GameAnimationHelper.h"

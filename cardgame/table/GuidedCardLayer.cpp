@@ -1,7 +1,7 @@
 #include "cardgame/table/GuidedCardLayer.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"

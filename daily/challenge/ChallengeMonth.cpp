@@ -1,6 +1,6 @@
 #include "daily/challenge/ChallengeMonth.h"
 
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 
 #include <algorithm>
 

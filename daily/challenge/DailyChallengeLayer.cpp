@@ -2,7 +2,7 @@
 
 #include "daily/DailyWords.h"
 #include "daily/challenge/MonthScore.h"
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/daily/DailyChallengeData.h"
 #include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"

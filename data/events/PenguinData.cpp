@@ -1,8 +1,8 @@
 #include "data/events/PenguinData.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVRandomHelper.h"
 #include "stage/base/Notifications.h"

@@ -1,8 +1,8 @@
 #include "data/events/TreasureRules.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "data/events/EndlessTreasureData.h"
 
 void takeCell(EndlessTreasureData* treasure, EndlessTrCellData* cell)

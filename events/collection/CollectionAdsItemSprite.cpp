@@ -1,6 +1,6 @@
 #include "events/collection/CollectionAdsItemSprite.h"
 
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/events/CollectionData.h"
 #include "events/collection/CollectionRules.h"
 #include "kit/Motions.h"

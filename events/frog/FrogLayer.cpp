@@ -1,6 +1,7 @@
 #include "events/frog/FrogLayer.h"
 
 #include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/events/FrogData.h"
 #include "events/TimePlate.h"
 #include "kit/Click.h"

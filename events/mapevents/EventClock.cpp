@@ -1,6 +1,6 @@
 #include "events/mapevents/EventClock.h"
 
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/events/MapEventsData.h"
 
 #include <memory>

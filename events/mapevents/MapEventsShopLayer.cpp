@@ -1,8 +1,8 @@
 #include "events/mapevents/MapEventsShopLayer.h"
 
 #include "aquarium/fishshop/SquareSprites.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "data/events/MapEventsData.h"
 #include "data/tutorial/GuideMark.h"
 #include "events/mapevents/CrystalRules.h"

@@ -1,7 +1,7 @@
 #include "events/oceanpass/OceanPassLayer.h"
 
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
+#include "data/SaveNow.h"
 #include "data/events/OceanPassData.h"
 #include "events/TimePlate.h"
 #include "events/oceanpass/OceanPassHelpLayer.h"

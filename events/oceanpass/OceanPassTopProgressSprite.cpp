@@ -1,7 +1,7 @@
 #include "events/oceanpass/OceanPassTopProgressSprite.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "events/oceanpass/OceanPassRules.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"

@@ -1,6 +1,7 @@
 #include "events/penguin/PenguinLayer.h"
 
 #include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/events/PenguinData.h"
 #include "events/TimePlate.h"
 #include "events/penguin/PenguinHelpLayer.h"

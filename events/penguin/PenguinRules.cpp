@@ -1,6 +1,6 @@
 #include "events/penguin/PenguinRules.h"
 
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 
 PenguinTileRule penguinTileRule(PenguinTileIndex tile)
 {

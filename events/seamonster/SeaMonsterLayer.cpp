@@ -1,7 +1,7 @@
 #include "events/seamonster/SeaMonsterLayer.h"
 
-#include "data/DataSource.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "data/events/SeaMonsterData.h"
 #include "events/seamonster/SeaMonsterFishItem.h"
 #include "events/seamonster/SeaMonsterHelpLayer.h"

@@ -1,7 +1,7 @@
 #include "events/seamonster/SeaMonsterRules.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "data/events/SeaMonsterData.h"
 #include "framework/core/QVRandomHelper.h"
 

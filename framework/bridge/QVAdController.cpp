@@ -1,7 +1,7 @@
 #include "framework/bridge/QVAdController.h"
 
 #include "data/AppInfo.h"
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVAdControlHelper.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/bridge/QVJniHelper.h"

@@ -1,6 +1,6 @@
 #include "framework/bridge/QVJniHelper.h"
 
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/BuildSettings.h"
 #include "framework/core/QVLanguageHelper.h"
 #include "framework/core/QVLocalizedString.h"

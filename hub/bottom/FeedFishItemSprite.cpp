@@ -1,6 +1,6 @@
 #include "hub/bottom/FeedFishItemSprite.h"
 
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/aquarium/FeedFishData.h"
 #include "media/GameAnimationHelper.h"
 

@@ -1,8 +1,8 @@
 #include "hub/settings/LanguageLayer.h"
 
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "hub/settings/LanguageNodeItem.h"
 #include "kit/Motions.h"
 #include "media/GameAnimationType.h"

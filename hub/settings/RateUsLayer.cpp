@@ -1,7 +1,7 @@
 #include "hub/settings/RateUsLayer.h"
 
 #include "data/AppInfo.h"
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "kit/Ink.h"
 #include "kit/Turning.h"

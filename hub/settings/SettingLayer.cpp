@@ -2,9 +2,9 @@
 
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/widgets/QVLabelTTF.h"
 #include "framework/widgets/QVScrollLayer.h"

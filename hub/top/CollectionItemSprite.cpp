@@ -1,6 +1,6 @@
 #include "hub/top/CollectionItemSprite.h"
 
-#include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/events/CollectionData.h"
 #include "kit/Ink.h"
 #include "media/GameAnimationType.h"

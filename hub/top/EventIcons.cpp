@@ -1,7 +1,7 @@
 #include "hub/top/EventIcons.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "data/events/EndlessTreasureData.h"
 #include "data/events/FrogData.h"
 #include "data/events/MapEventsData.h"

@@ -1,6 +1,7 @@
 #include "kit/guides/GuideLayer.h"
 
 #include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Ink.h"
 #include "kit/Motions.h"

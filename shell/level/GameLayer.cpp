@@ -2,9 +2,9 @@
 
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "data/daily/DailyChItemData.h"
 #include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVAdController.h"

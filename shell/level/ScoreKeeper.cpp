@@ -2,8 +2,8 @@
 
 #include "cardgame/table/CardSprite.h"
 #include "cardgame/table/SuitEffect.h"
-#include "data/DataSource.h"
 #include "data/GameConfig.h"
+#include "data/SaveNow.h"
 #include "data/events/CollectionData.h"
 #include "kit/Motions.h"
 #include "media/GameSound.h"

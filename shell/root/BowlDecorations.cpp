@@ -1,7 +1,7 @@
 #include "shell/root/BowlDecorations.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Motions.h"
 #include "shell/root/BowlLayers.h"

@@ -2,9 +2,9 @@
 
 #include "cardgame/model/GameData.h"
 #include "data/AppInfo.h"
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/SceneOf.h"
 #include "kit/guides/GuideLayer.h"

@@ -1,8 +1,8 @@
 #include "shell/startup/GameApplication.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "editor/TestLayer.h"
 #include "framework/bridge/QVLocalNotification.h"
 #include "framework/core/QVResolutionHelper.h"

@@ -1,8 +1,8 @@
 #include "shop/themes/ThemeRules.h"
 
-#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "data/aquarium/FishbowlData.h"
 #include "data/tutorial/GuideMark.h"
 #include "framework/bridge/QVFirebaseHelper.h"

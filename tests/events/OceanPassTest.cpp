@@ -1,3 +1,4 @@
+#include "data/SaveNow.h"
 #include "events/oceanpass/OceanPassHelpLayer.h"
 #include "events/oceanpass/OceanPassLayer.h"
 #include "events/oceanpass/OceanPassRules.h"

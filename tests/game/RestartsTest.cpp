@@ -1,7 +1,6 @@
 #include "daily/bonus/DailyBonusRules.h"
 #include "daily/wheel/LuckySpinLayer.h"
 #include "data/GameConfig.h"
-#include "data/tutorial/GuideMark.h"
 #include "events/seamonster/SeaCannonItemSprite.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "hub/MainMenuLayer.h"

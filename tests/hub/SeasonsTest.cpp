@@ -1,6 +1,6 @@
 #include "tools/month/Seasons.h"
 #include "data/Days.h"
-#include "data/events/FrogData.h"
+#include "data/SaveNow.h"
 #include "events/collection/CollectionBonusLayer.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/collection/CollectionRules.h"

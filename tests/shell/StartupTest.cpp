@@ -1,6 +1,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "framework/core/QVResolutionHelper.h"
 #include "shell/startup/GameApplication.h"
 #include "stage/base/Clock.h"

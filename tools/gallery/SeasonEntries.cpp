@@ -1,4 +1,3 @@
-#include "data/events/CollectionData.h"
 #include "events/collection/CollectionBonusLayer.h"
 #include "events/collection/CollectionLayer.h"
 #include "events/collection/CollectionMultipleLayer.h"

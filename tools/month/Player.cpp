@@ -7,6 +7,7 @@
 #include "data/DataSource.h"
 #include "data/Days.h"
 #include "data/GameConfig.h"
+#include "data/SaveNow.h"
 #include "data/aquarium/FishbowlData.h"
 #include "data/daily/DailyChallengeData.h"
 #include "data/events/CollectionData.h"

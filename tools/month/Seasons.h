@@ -1,9 +1,16 @@
 #pragma once
 
+// All that a test sets up for an event.
 #include "data/GameUser.h"
+#include "data/aquarium/FishbowlData.h"
 #include "data/events/CollectionData.h"
+#include "data/events/EndlessTreasureData.h"
+#include "data/events/FrogData.h"
+#include "data/events/MapEventsData.h"
 #include "data/events/OceanPassData.h"
 #include "data/events/PenguinData.h"
+#include "data/events/SeaMonsterData.h"
+#include "data/tutorial/GuideMark.h"
 
 namespace month {
 
