@@ -3,7 +3,6 @@
 #include "aquarium/fishshop/UniqueFishLockNode.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
-#include "kit/popups/UnlockPopup.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
@@ -48,8 +47,6 @@ void UniqueFishUnLockLayer::goAway()
     layerIsLock();
     put(m_button).run(fadeOut(0.2));
     getShadowLayer()->run(fadeOut(0.4));
-    Point tab
-        = getDelegate() ? getDelegate()->alertLayerDelegateGetTargetPos(this, UnlockPopup::ShopTab, 0.94f) : Point {};
-    run(sequence(wait(m_fish->dismissAllFishAction(worldPoint(tab))), call([this] { report(OpenShop); }), wait(0.1),
-        call([this] { dismiss(QVAlertAnimation::None); })));
+    run(sequence(wait(m_fish->dismissAllFishAction(worldPoint(tabPlace(ShopTab, 0.94f)))),
+        call([this] { report(OpenShop); }), wait(0.1), call([this] { dismiss(QVAlertAnimation::None); })));
 }

@@ -46,11 +46,7 @@ void CollectionBonusSprite::showMultipleLabelAction(float delay)
             swell({ { 0.1, 1.05f }, { 0.1, 1 } }, MultipleScale)));
 }
 
-void CollectionBonusSprite::hiddenMultipleLabel()
-{
-    if (m_multipleLabel)
-        std::exchange(m_multipleLabel, nullptr)->removeFromParent();
-}
+void CollectionBonusSprite::hiddenMultipleLabel() { removeChild(std::exchange(m_multipleLabel, nullptr)); }
 
 Step CollectionBonusSprite::multiply(QVLabelSpriteFrame* amount, std::string product)
 {
@@ -80,6 +76,5 @@ void CollectionBonusSprite::showLightAnimation()
 
 void CollectionBonusSprite::hiddenLightAnimation()
 {
-    if (m_light)
-        std::exchange(m_light, nullptr)->run(sequence(fadeOut(0.2), removeSelf()));
+    put(std::exchange(m_light, nullptr)).run(sequence(fadeOut(0.2), removeSelf()));
 }

@@ -19,9 +19,9 @@ static constexpr float PrizeAside = 160, BarScale = 1.15f;
 
 bool CollectionLayer::init()
 {
-    auto* collection = collectionData();
-    if (!collection || !Popup::init({ .picture = "AlertLayer/CollectionLayerBG.pvr.ccz", .scale = 1 }))
+    if (!Popup::init({ .picture = "AlertLayer/CollectionLayerBG.pvr.ccz", .scale = 1 }))
         return false;
+    auto* collection = collectionData();
     auto [width, height] = getVisibleSize();
     float middle = width / 2;
     wording("CollectionLayer/Titile").on(panel()).at(belowTop(TitleY));

@@ -63,11 +63,10 @@ void OceanPassCard::show(State state, bool animated)
         return;
     if (m_area)
         std::exchange(m_area, nullptr)->setEnabled(false);
-    if (m_sign && animated)
-        m_sign->run(sequence(scaleTo(0.2, 0), removeSelf()));
-    else if (m_sign)
-        m_sign->removeFromParent();
-    m_sign = nullptr;
+    if (animated)
+        put(m_sign).run(sequence(scaleTo(0.2, 0), removeSelf()));
+    else
+        removeChild(m_sign);
 
     float scale = m_kind == Kind::Last ? LastCardScale : 1;
     RowLook look { .scale = TextScale * scale,

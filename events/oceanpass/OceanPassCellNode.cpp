@@ -76,8 +76,7 @@ bool OceanPassCellNode::addStep()
 
 void OceanPassCellNode::showLevelSprite()
 {
-    if (m_badge)
-        m_badge->removeFromParent();
+    removeChild(m_badge);
     m_badge = picture(getDidCompletedTarget() ? "OceanPassLayer/levelBG.png" : "OceanPassLayer/levelGrayBG.png")
                   .on(this, 1)
                   .at(getContentSize().width / 2, getContentSize().height - stepBelowTop());

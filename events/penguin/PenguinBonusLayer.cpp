@@ -144,20 +144,13 @@ void PenguinBonusLayer::offerVideo()
             .completed = completed,
             .reward = [this] { payDouble(); },
             .closedEarly = [this] { layerIsUnlock(); },
-            .cached = [this] { hideWaitingNote(); } });
+            .cached = [this] { m_note.show(nullptr); } });
 }
 
 void PenguinBonusLayer::showWaitingNote()
 {
     playSound(SoundEffect::Button);
-    hideWaitingNote();
-    m_note = risingTip(gameText("Loading_Btn")).on(this, 4).at(spot(WaitingNote));
-}
-
-void PenguinBonusLayer::hideWaitingNote()
-{
-    if (m_note)
-        std::exchange(m_note, nullptr)->removeFromParent();
+    m_note.show(risingTip(gameText("Loading_Btn")).on(this, 4).at(spot(WaitingNote)));
 }
 
 void PenguinBonusLayer::payDouble()

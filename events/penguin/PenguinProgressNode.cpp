@@ -38,8 +38,7 @@ bool PenguinProgressNode::init(PenguinData* penguin)
 void PenguinProgressNode::refreshBoxSpriteView(PenguinBoxType box)
 {
     auto*& sprite = m_boxes.at(box - 1);
-    if (sprite)
-        sprite->removeFromParent();
+    removeChild(sprite);
     // Where the bar ends when its moves are reached.
     int moves = PenguinData::getStandardForBoxLevel(box);
     float x = authored(BarLeft) + m_bar->getContentSize().width * float(moves) / allMoves();

@@ -1,6 +1,5 @@
 #include "events/seamonster/SeaCannonItemSprite.h"
 
-#include "kit/Motions.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"
 
@@ -129,11 +128,7 @@ void SeaCannonItemSprite::showFireLevelSprite(int level)
         .within(0.52f, 0.54f);
 }
 
-void SeaCannonItemSprite::hiddenFireLevelSprite()
-{
-    if (m_badge)
-        std::exchange(m_badge, nullptr)->removeFromParent();
-}
+void SeaCannonItemSprite::hiddenFireLevelSprite() { m_body->removeChild(std::exchange(m_badge, nullptr)); }
 
 void SeaCannonItemSprite::showCannonCritSprite(bool rotateNow)
 {
