@@ -82,7 +82,6 @@ bool SaleFishLayer::begin()
 {
     if (std::exchange(m_busy, true))
         return false;
-    m_untouched = false;
     layerIsLock();
     return true;
 }

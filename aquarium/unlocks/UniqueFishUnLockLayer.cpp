@@ -30,11 +30,8 @@ bool UniqueFishUnLockLayer::init()
 void UniqueFishUnLockLayer::showStarted()
 {
     double untilButton = 0.37 * m_fish->showAllFishAction(0.3f);
-    if (m_button) {
-        m_button->setScale(0);
-        m_button->run(
-            sequence(wait(untilButton), together(scaleTo(0.4, 1).eased(backOut), fadeIn(0.4).eased(powerOut(4)))));
-    }
+    put(m_button).scale(0).run(
+        sequence(wait(untilButton), together(scaleTo(0.4, 1).eased(backOut), fadeIn(0.4).eased(powerOut(4)))));
     run(sequence(wait(untilButton + 0.4), call([this] { finishShow(); })));
 }
 

@@ -2,7 +2,6 @@
 
 #include "framework/widgets/QVParticleMeteor.h"
 #include "media/GameSound.h"
-#include "stage/base/Text.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -98,5 +97,5 @@ void PenguinProgressNode::stopUpdateCollectionNum()
 void PenguinProgressNode::showMoves()
 {
     m_bar->setProgressPercentage(m_moves.shown / allMoves());
-    m_count->setString(format("%d", int(m_moves.shown)));
+    m_count->setString(std::to_string(int(m_moves.shown)));
 }

@@ -27,14 +27,9 @@ enum { ShakeTag = 1, PurchaseTag };
 
 static const char* backgroundOf(EndlessTrCellType type)
 {
-    switch (type) {
-    case EndlessTrCellType::Package:
-        return "EndlessTreasureLayer/cellBGPay.png";
-    case EndlessTrCellType::EventsFish:
-        return "EndlessTreasureLayer/cellBGFinally.png";
-    default:
-        return "EndlessTreasureLayer/cellBG.png";
-    }
+    return type == EndlessTrCellType::Package   ? "EndlessTreasureLayer/cellBGPay.png"
+        : type == EndlessTrCellType::EventsFish ? "EndlessTreasureLayer/cellBGFinally.png"
+                                                : "EndlessTreasureLayer/cellBG.png";
 }
 
 static Placed<QVLabelSpriteFrame> amountText(int amount) { return digits(std::to_string(amount), Amounts, -2_px); }

@@ -2,8 +2,8 @@
 
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
-#include "data/NotificationNames.h"
 #include "data/events/TreasureRules.h"
+#include "events/Prize.h"
 #include "events/RewardFlight.h"
 #include "kit/Countdown.h"
 #include "kit/Motions.h"
@@ -12,7 +12,6 @@
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "shop/StoreWords.h"
-#include "stage/base/Notifications.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -209,12 +208,8 @@ void EndlessTreasureLayer::endlessCellDelegate_showBonusSprite(
         return;
 
     Point middle = inPanel(from) + Point { 0, 100 }, aside { removeAd ? 75.0f : 50.0f, 0 };
-    auto tellCounters = [] {
-        post(kGoldNumDidChanged);
-        post(kShellNumDidChanged);
-    };
     fly(EndlessCell::getBonusGoldSprite(shells, false).on(panel(), BarZ).at(middle - aside),
-        { .fading = tellCounters });
+        { .fading = [=] { Prize { .gold = gold, .shells = shells }.announce(); } });
     if (removeAd)
         fly(picture("EndlessTreasureLayer/removeAd.png").on(panel(), BarZ).at(middle), { .delay = 0.1 });
     fly(EndlessCell::getBonusGoldSprite(gold, true).on(panel(), BarZ).at(middle + aside),
