@@ -15,7 +15,7 @@ static constexpr float Following = 14;
 
 bool DecorationOPNode::init(DecorationSprite* decoration)
 {
-    if (!decoration || !Node::init())
+    if (!decoration)
         return false;
     m_decoration = decoration;
     setCascadesOpacity(true);

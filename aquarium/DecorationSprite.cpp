@@ -23,7 +23,7 @@ static Point markerBehindOffset(DecorationsID decoration)
 
 bool DecorationSprite::init(DecorationData* data, bool touchEnable)
 {
-    if (!data || !Node::init())
+    if (!data)
         return false;
     m_data = data;
     m_touchable = touchEnable;
@@ -93,11 +93,8 @@ void DecorationSprite::onTouchMoved(Touch* touch)
     if (!m_grip || (!m_grip->dragging && (touch->getLocation() - touch->getStartLocation()).length() < DragDistance))
         return;
     m_grip->dragging = true;
-    Point place = touch->getLocation() + m_grip->offset;
-    setScale(getFitScale(place));
-    setPosition(place);
-    getFitColor(place);
-    getFitLocalZOrder(place);
+    setPosition(touch->getLocation() + m_grip->offset);
+    checkRefreshView(false);
     // The finger keeps its place on the picture as that shrinks or grows.
     m_grip->offset.y = getScale() * m_grip->first.y;
 }

@@ -40,7 +40,7 @@ static float randomScale(FishID fish, bool far)
 
 bool FishSprite::init(FishData* data, FishActionType type)
 {
-    if (!data || !Node::init())
+    if (!data)
         return false;
     m_data = data;
     setAnchor({ 0.5f, 0.5f });
@@ -58,8 +58,7 @@ void FishSprite::checkFishFitScale()
 {
     m_far = heads();
     m_fishScale = randomScale(getFishID(), m_far);
-    if (m_data)
-        setContentSize(m_data->getFishSizeConfig() * m_fishScale);
+    setContentSize(m_data->getFishSizeConfig() * m_fishScale);
 }
 
 void FishSprite::showFishAnimation()
@@ -83,7 +82,7 @@ void FishSprite::refreshViewData()
     m_selected = false;
 }
 
-bool FishSprite::checkInCurFishbowl() const { return m_data && m_data->getFishbowlID() == gameUser()->getFishbowlID(); }
+bool FishSprite::checkInCurFishbowl() const { return m_data->getFishbowlID() == gameUser()->getFishbowlID(); }
 
 float FishSprite::play(const char* animation, bool loop)
 {
@@ -128,8 +127,6 @@ bool FishSprite::onTouchBegan(Touch* touch)
         return false;
     if (m_selected)
         return true;
-    if (!getParent())
-        return false;
 
     playSound(SoundEffect::TouchFish);
     flash(GameAnimationType::TouchBubble, "active", 0.9).on(getParent(), TapBubblesZ).at(getPosition());
@@ -143,7 +140,7 @@ bool FishSprite::onTouchBegan(Touch* touch)
 
 void FishSprite::startSelectedAction(float dash)
 {
-    if (!m_data || !m_animation || m_selected)
+    if (!m_animation)
         return;
     m_selected = true;
     stopAction(TapAction);

@@ -39,10 +39,10 @@ public:
     stage::Step getFeedMoveToContinue() const;
 
     bool checkInCurFishbowl() const;
-    bool getIsRareFish() const { return m_data && m_data->isRareFish(); }
-    FishID getFishID() const { return m_data ? m_data->getFishID() : 0; }
-    int getFishRankIndex() const { return m_data ? m_data->getFishRankIndex() : 0; }
-    int getPrice() const { return m_data ? m_data->getPrice() : 0; }
+    bool getIsRareFish() const { return m_data->isRareFish(); }
+    FishID getFishID() const { return m_data->getFishID(); }
+    int getFishRankIndex() const { return m_data->getFishRankIndex(); }
+    int getPrice() const { return m_data->getPrice(); }
 
     PROPERTY(stage::Ref<FishData>, FishData, m_data);
     PROPERTY(bool, FishTouchEnable, m_touchable) = false;

@@ -1,6 +1,7 @@
 #include "events/BonusLayer.h"
 
 #include "data/NotificationNames.h"
+#include "events/Prize.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
 
@@ -45,10 +46,7 @@ void BonusLayer::showAllBonusAction() { rewards()->popIn(BeforePops, SoundEffect
 
 void BonusLayer::announce()
 {
-    if (m_rewards.gold > 0)
-        post(kGoldNumDidChanged);
-    if (m_rewards.shells > 0)
-        post(kShellNumDidChanged);
+    Prize { .gold = m_rewards.gold, .shells = m_rewards.shells }.announce();
     // No screen has counters for both.
     if (m_rewards.bombs > 0)
         post(kBombNumDidChanged);

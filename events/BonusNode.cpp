@@ -7,22 +7,15 @@ using namespace stage;
 
 static constexpr float LightScale = 1.5f;
 
+// In the order of BonusType. A fish swims in a room of its own.
+static constexpr const char* Pictures[] = { "BonusLayer/goldPile.png", "BonusLayer/shell.png",
+    "BonusLayer/removeAdIcon.png", "BonusLayer/bombBig.png", nullptr, "BonusLayer/crystal.png" };
+
 static Node* pictureOf(BonusType type)
 {
-    switch (type) {
-    case BonusType::Shells:
-        return picture("BonusLayer/shell.png");
-    case BonusType::RemoveAds:
-        return picture("BonusLayer/removeAdIcon.png");
-    case BonusType::Bombs:
-        return picture("BonusLayer/bombBig.png");
-    case BonusType::Crystals:
-        return picture("BonusLayer/crystal.png");
-    case BonusType::Fish:
+    if (type == BonusType::Fish)
         return put(Node::create()).size({ 290_px, 290_px }).anchor(0.5f, 0.5f);
-    default:
-        return picture("BonusLayer/goldPile.png");
-    }
+    return picture(Pictures[int(type)]);
 }
 
 bool BonusNode::init(BonusType type, int amount)

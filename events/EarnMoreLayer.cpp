@@ -74,8 +74,7 @@ void EarnMoreLayer::checkRefreshView(bool videoAtHand)
     bool offered = hasVideosLeft();
     using enum VideoButton::Look;
     m_videoButton.show(!offered ? Gone : videoAtHand ? Ready : Waiting);
-    auto [width, height] = getVisibleSize();
-    put(m_playButton).at(width / 2, height - authored(offered ? PlayRow : PlayRowAlone));
+    put(m_playButton).at(belowTop(offered ? PlayRow : PlayRowAlone));
 }
 
 void EarnMoreLayer::videoItemAction()

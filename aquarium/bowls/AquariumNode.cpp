@@ -89,8 +89,6 @@ void AquariumNode::unselected()
 
 void AquariumNode::showStarUnlockSprite()
 {
-    if (!m_bowl)
-        return;
     int missing = m_bowl->getUnlockStarNum() - gameUser()->getAquariumStarLevel();
     // Over the lock, which is there before it.
     auto bubble = picture("AquariumLayer/tipsBG.png").on(this, 5).anchor(0.5f, 1).within(0.48f, 0.26f);

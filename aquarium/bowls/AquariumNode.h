@@ -16,7 +16,7 @@ public:
 
     static quorvane::Placed<stage::Picture> largePicture(FishbowlID bowl);
 
-    // A bubble with the stars that are missing for this bowl; its lock shakes.
+    // On a locked bowl: a bubble with the stars that are missing for it; its lock shakes.
     void showStarUnlockSprite();
     void hiddenStarUnlockSprite() { m_tips.close(); }
 

@@ -148,8 +148,8 @@ void AquariumSprite::checkShowAquariumAddAction(Point from)
 {
     if (m_subtracting)
         return;
-    if (auto token = put(AquariumExpSprite::create(FlyingToken::UntilArrival)).on(this, 1).at(ownPoint(from)))
-        token->flyTo(landing(), { 150, 150 });
+    auto token = put(AquariumExpSprite::create(FlyingToken::UntilArrival)).on(this, 1).at(ownPoint(from));
+    flyInBow(token, landing(), { 150, 150 });
     run(sequence(wait(FlyingToken::UntilArrival), call([this] { showArrival(); }), wait(0.4),
         call([this] { startUpdateExperience(); })));
 }

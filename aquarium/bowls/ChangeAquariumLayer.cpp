@@ -4,7 +4,6 @@
 #include "data/GameUser.h"
 #include "data/tutorial/GuideMark.h"
 #include "kit/Ribbon.h"
-#include "kit/TapPrompt.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;
@@ -38,18 +37,17 @@ void ChangeAquariumLayer::panelArrived()
     put(m_title).run(fadeIn(Fading));
     put(m_picture).run(fadeIn(Fading));
     m_prompt->fadeIn(Fading);
-    run(sequence(wait(Fading), call([this] { m_ready = true; })));
 }
 
 bool ChangeAquariumLayer::onTouchBegan(Touch*)
 {
-    if (m_ready && m_prompt->take())
-        run(sequence(wait(0.1), call([this] { dismiss(); })));
+    if (m_prompt->take())
+        run(sequence(wait(0.1), call([this] { Popup::dismiss(); })));
     return true;
 }
 
 void ChangeAquariumLayer::dismiss()
 {
-    if (std::exchange(m_ready, false))
+    if (m_prompt->take())
         Popup::dismiss();
 }

@@ -1,9 +1,8 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
+#include "kit/TapPrompt.h"
 #include "kit/popups/Popup.h"
-
-class TapPrompt;
 
 // Shows name and picture of the bowl that the player has just moved to, until he taps.
 class ChangeAquariumLayer : public Popup {
@@ -15,10 +14,10 @@ public:
     using Popup::dismiss;
     void dismiss() override;
     bool onTouchBegan(stage::Touch*) override;
+    bool getTouchDismissEnable() const { return m_prompt->isReady(); }
 
     // This is the first move, which a guide follows.
     PROPERTY(bool, GuideChangeAquarium, m_guideFollows) = false;
-    READ_PROPERTY(bool, TouchDismissEnable, m_ready) = false;
 
 private:
     void panelArrived() override;

@@ -16,13 +16,13 @@ bool FlyingToken::build(std::string_view image, float seconds, QVParticleMeteorC
     return true;
 }
 
-void FlyingToken::flyTo(Point end, Point bow)
+void flyInBow(Node* thing, Point end, Point bow, double seconds)
 {
-    Point start = getPosition();
-    setScale(0);
-    setOpacity(0);
-    run(sequence(together(fadeIn(0.2), scaleTo(0.2, 1.65f)), swell({ { 0.1, 1.29f }, { 0.1, 1.5f } }),
-        together(curveTo(0.8, start + bow, (start + end) / 2 + bow, end).eased(sineIn), scaleTo(0.8, 0.5f)),
-        fadeOut(0.3), removeSelf()));
+    if (!thing)
+        return;
+    Point start = thing->getPosition();
+    Step curve = curveTo(seconds, start + bow, (start + end) / 2 + bow, end).eased(sineIn);
+    put(thing).scale(0).opacity(0).run(sequence(together(fadeIn(seconds / 4), scaleTo(seconds / 4, 1.65f)),
+        swell({ { 0.1, 1.29f }, { 0.1, 1.5f } }), together(curve, scaleTo(seconds, 0.5f)), fadeOut(0.3), removeSelf()));
     playSound(SoundEffect::Bubble);
 }

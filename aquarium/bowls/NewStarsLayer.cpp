@@ -52,14 +52,11 @@ bool NewStarsLayer::init()
     Size size { windowSize().width, authored(PanelHeight) };
     if (!Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade }))
         return false;
-    auto [width, height] = size;
-    m_card = put(litCard(gameUser()->getFishbowlID(), AquariumNodeFrom::NewStar))
-                 .on(panel())
-                 .at(width / 2, height - authored(Card));
+    m_card = put(litCard(gameUser()->getFishbowlID(), AquariumNodeFrom::NewStar)).on(panel()).at(belowTop(Card));
     for (int star = 1; m_card && star < m_card->getAquariumStarsNum(); ++star)
         m_card->showStarProgressTimer(star);
-    m_firstPage = { addTitle("NewStar_Title"), m_card, goldBonus().on(panel()).at(width / 2, height - authored(Bonus)),
-        addButton("NewStar_Btn", authored(FirstButton)) };
+    m_firstPage = { addTitle("NewStar_Title"), m_card, goldBonus().on(panel()).at(belowTop(Bonus)),
+        addButton("NewStar_Btn", FirstButton) };
     return true;
 }
 
@@ -67,9 +64,7 @@ Node* NewStarsLayer::addTitle(std::string_view textId) { return ribbonTitle(text
 
 Node* NewStarsLayer::addButton(std::string_view textId, float below)
 {
-    return captionButton("CommonResources/btn_Green.png", textId, [this] { close(); })
-        .on(menu())
-        .at(getVisibleSize().width / 2, getVisibleSize().height - below);
+    return captionButton("CommonResources/btn_Green.png", textId, [this] { close(); }).on(menu()).at(belowTop(below));
 }
 
 void NewStarsLayer::didShowActionDone()
@@ -128,8 +123,8 @@ void NewStarsLayer::presentBowl(FishbowlID id)
         if (old)
             old->run(sequence(moveXTo(0.3, -old->getContentSize().width), removeSelf()));
     }
-    for (Node* part : { addTitle("FishUnlock_Title"), static_cast<Node*>(m_unlocked),
-             addButton("NewStar_Ok_Btn", authored(SecondButton)) }) {
+    for (Node* part :
+        { addTitle("FishUnlock_Title"), static_cast<Node*>(m_unlocked), addButton("NewStar_Ok_Btn", SecondButton) }) {
         if (!part)
             continue;
         part->setPosition({ width + part->getContentSize().width, part->getPosition().y });

@@ -40,7 +40,7 @@ static void tellOfNextStar(Node* bubble, int missing)
 
 static void tellOfAllStars(Node* bubble)
 {
-    readingRow(5,
+    readingRow(Gap,
         { words(gameText("Home_Aquarium_Tips_3Star"), 0.94f), star(),
             words(gameText("Home_Aquarium_Tips_3Star2"), 0.94f) })
         .fit(480_px)

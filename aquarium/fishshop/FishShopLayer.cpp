@@ -2,7 +2,6 @@
 
 #include "aquarium/fishshop/ShopCell.h"
 #include "aquarium/fishshop/ShopFront.h"
-#include "kit/Words.h"
 #include "kit/counters/CounterItems.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"

@@ -18,22 +18,19 @@ struct Layout {
 }
 static constexpr Layout Cell { { 160, 148 }, 1, 156, 76, 38 }, Preview { { 400, 340 }, 1.5f, 330, 168, 74 };
 
-static void showFish(const FishData* fish, Node* card, const Layout& layout)
+// Answers a decoration's rig.
+static SkeletonNode* showWare(const Ware& ware, Node* card, const Layout& layout)
 {
-    fitted(fishPicture(fish->getFishID()), authored(layout.room), layout.largest)
-        .on(card)
-        .at(card->getContentSize().width / 2, authored(layout.middle));
-}
-
-static SkeletonNode* showDecoration(const DecorationData* decoration, Node* card, const Layout& layout)
-{
-    auto holder = put(Node::create()).size(decoration->getDecorationSizeConfig()).anchor(0.5f, 0).cascadingOpacity();
+    auto* decoration = ware.decoration();
+    auto holder = decoration
+        ? put(Node::create()).size(decoration->getDecorationSizeConfig()).anchor(0.5f, 0).cascadingOpacity()
+        : fishPicture(ware.id());
     fitted(holder, authored(layout.room), layout.largest)
         .on(card)
-        .at(card->getContentSize().width / 2, authored(layout.foot));
-    return rig(GameAnimationData::getAnimationTypeForDecorationsType(decoration->getDecorationsID()))
-        .on(holder)
-        .within(0.5f, 0);
+        .at(card->getContentSize().width / 2, authored(decoration ? layout.foot : layout.middle));
+    if (!decoration)
+        return nullptr;
+    return rig(GameAnimationData::getAnimationTypeForDecorationsType(ware.id())).on(holder).within(0.5f, 0);
 }
 
 static Placed<Node> crystalPrice(const Ware& ware, std::string_view icon, std::string_view digitSet, float gap)
@@ -41,13 +38,14 @@ static Placed<Node> crystalPrice(const Ware& ware, std::string_view icon, std::s
     return readingRow(2, { picture(icon), digits(std::to_string(ware.price()), digitSet, gap) });
 }
 
-bool SquareItemSprite::build(Ware ware, Callback pressed, std::string_view card)
+bool SquareItemSprite::init(Ware ware, Callback pressed)
 {
-    auto image = picture(card);
+    auto image = picture(ware.fish() ? "MapEventsShop/fishBG.png" : "MapEventsShop/decorationBG.png");
     if (!ware || !image || !ShrinkingItem::init(image->getContentSize(), std::move(pressed)))
         return false;
     m_ware = std::move(ware);
     image.on(this).centred();
+    showWare(m_ware, this, Cell);
     crystalPrice(m_ware, "MapEventsShop/jewel.png", "MapEventsShop/jewelNum/", -1)
         .scale(0.82f)
         .on(this, 1)
@@ -55,29 +53,14 @@ bool SquareItemSprite::build(Ware ware, Callback pressed, std::string_view card)
     return true;
 }
 
-bool FishSquareItemSprite::init(FishData* fish, Callback pressed)
+bool SquareSprite::init(Ware ware)
 {
-    if (!build(fish, std::move(pressed), "MapEventsShop/fishBG.png"))
-        return false;
-    showFish(fish, this, Cell);
-    return true;
-}
-
-bool DecSquareItemSprite::init(DecorationData* decoration, Callback pressed)
-{
-    if (!build(decoration, std::move(pressed), "MapEventsShop/decorationBG.png"))
-        return false;
-    showDecoration(decoration, this, Cell);
-    return true;
-}
-
-bool SquareSprite::build(Ware ware, std::string_view card)
-{
-    auto image = picture(card);
+    auto image = picture(ware.fish() ? "MainMenu/MapEventsFishBG.webp" : "MainMenu/MapEventsDecorationBG.webp");
     if (!ware || !image)
         return false;
     m_ware = std::move(ware);
     takeGround(this, image);
+    m_rig = showWare(m_ware, this, Preview);
     auto [width, height] = getContentSize();
     caption(m_ware.nameId(), LabelStyle::Title)
         .scale(0.8f)
@@ -91,29 +74,12 @@ bool SquareSprite::build(Ware ware, std::string_view card)
     return true;
 }
 
-bool FishSquareSprite::init(FishData* fish)
-{
-    if (!build(fish, "MainMenu/MapEventsFishBG.webp"))
-        return false;
-    showFish(fish, this, Preview);
-    return true;
-}
-
-bool DecSquareSprite::init(DecorationData* decoration)
-{
-    if (!build(decoration, "MainMenu/MapEventsDecorationBG.webp"))
-        return false;
-    if ((m_rig = showDecoration(decoration, this, Preview))) {
-        m_rig->setCrossFade("idle", "Selected", 0.2f);
-        m_rig->setCrossFade("Selected", "idle", 0.2f);
-    }
-    return true;
-}
-
 void DecSquareSprite::showSelectedAction()
 {
     if (!m_rig)
         return;
+    m_rig->setCrossFade("idle", "Selected", 0.2f);
+    m_rig->setCrossFade("Selected", "idle", 0.2f);
     m_rig->setAnimation("Selected", false);
     m_rig->queueAnimation("idle", true);
 }

@@ -11,11 +11,15 @@
 enum class FishSquareItemFrom { Shop };
 
 class SquareItemSprite : public ShrinkingItem {
-protected:
-    bool build(Ware ware, stage::Callback pressed, std::string_view card);
+public:
+    using ShrinkingItem::init;
+    bool init(Ware ware, stage::Callback pressed);
 
-    quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist" };
+protected:
     Ware m_ware;
+
+private:
+    quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist" };
 };
 
 class FishSquareItemSprite : public SquareItemSprite {
@@ -24,8 +28,6 @@ public:
     {
         return stage::make<FishSquareItemSprite>(fish, std::move(pressed));
     }
-    using SquareItemSprite::init;
-    bool init(FishData* fish, stage::Callback pressed);
     FishData* getFishData() const { return m_ware.fish(); }
 };
 
@@ -35,37 +37,34 @@ public:
     {
         return stage::make<DecSquareItemSprite>(decoration, std::move(pressed));
     }
-    using SquareItemSprite::init;
-    bool init(DecorationData* decoration, stage::Callback pressed);
     DecorationData* getDecorationData() const { return m_ware.decoration(); }
 };
 
 class SquareSprite : public stage::Node {
-protected:
-    bool build(Ware ware, std::string_view card);
+public:
+    using Node::init;
+    bool init(Ware ware);
 
-    quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist" };
+protected:
     Ware m_ware;
+    // Of a decoration.
+    stage::SkeletonNode* m_rig = nullptr;
+
+private:
+    quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist" };
 };
 
 class FishSquareSprite : public SquareSprite {
 public:
     static FishSquareSprite* create(FishData* fish) { return stage::make<FishSquareSprite>(fish); }
-    using Node::init;
-    bool init(FishData* fish);
     FishData* getFishData() const { return m_ware.fish(); }
 };
 
 class DecSquareSprite : public SquareSprite {
 public:
     static DecSquareSprite* create(DecorationData* decoration) { return stage::make<DecSquareSprite>(decoration); }
-    using Node::init;
-    bool init(DecorationData* decoration);
     DecorationData* getDecorationData() const { return m_ware.decoration(); }
 
     // It answers as to a tap.
     void showSelectedAction();
-
-private:
-    stage::SkeletonNode* m_rig = nullptr;
 };

@@ -49,25 +49,43 @@ void Ware::markSeen() const
     markChanged();
 }
 
+bool Ware::hasRoomInBowl() const
+{
+    auto* bowl = gameUser()->getInUseFishbowlData();
+    return bowl && !(m_fish ? bowl->checkFishIsFull() : bowl->checkDecorationIsFull());
+}
+
+void Ware::store(int count) const
+{
+    if (m_fish)
+        gameUser()->addSaveFishNum(id(), count);
+    else
+        gameUser()->addSaveDecorationsForID(id(), count);
+}
+
 Ware::Lack Ware::lack() const
 {
     auto* user = gameUser();
     if (!stored() && (costsShells() ? user->getShellCoinsNum() : user->getGoldCoinsNum()) < price())
         return costsShells() ? Shells : Gold;
-    auto* bowl = user->getInUseFishbowlData();
-    return !bowl || (m_fish ? bowl->checkFishIsFull() : bowl->checkDecorationIsFull()) ? Room : Nothing;
+    return hasRoomInBowl() ? Nothing : Room;
 }
 
 void Ware::take() const
 {
     auto* user = gameUser();
     if (stored())
-        return m_fish ? user->addSaveFishNum(id(), -1) : user->addSaveDecorationsForID(id(), -1);
+        return store(-1);
     if (costsShells())
         user->addShellCoinsNum(-price());
     else
         user->addGoldCoinsNum(-price());
     post(costsShells() ? kShellNumDidChanged : kGoldNumDidChanged);
+    logPurchase();
+}
+
+void Ware::logPurchase() const
+{
     const char* kind = m_decoration ? "Decorations" : costsShells() ? "RareFish" : "Fish";
     QVFirebaseHelper::firebaseEvents(format("%sBuy_%d", kind, id()).c_str());
 }

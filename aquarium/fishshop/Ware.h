@@ -42,10 +42,15 @@ public:
     bool isSeen() const { return m_fish ? m_fish->getDidBuyFish() : m_decoration->getDidBuy(); }
     void markSeen() const;
 
+    bool hasRoomInBowl() const;
     // A stored one is free. Money is asked for before room.
     Lack lack() const;
+    // Adds so many to the player's store.
+    void store(int count) const;
     // Takes one from the store, else pays for one. Putting it into the bowl is the hub's.
     void take() const;
+    // For analytics.
+    void logPurchase() const;
 
 private:
     stage::Ref<FishData> m_fish;

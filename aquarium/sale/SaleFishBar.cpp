@@ -87,12 +87,6 @@ void SaleFishBar::show(const FishSelection& selection)
         m_saleSummary = summary(sale).on(m_summaries).at(getContentSize().width - left.x, left.y);
 }
 
-void SaleFishBar::hide(Node* part)
-{
-    if (part)
-        part->setVisible(false);
-}
-
 void SaleFishBar::followBanner()
 {
     constexpr double Seconds = 0.5;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "aquarium/sale/FishSelection.h"
+#include "framework/widgets/Placing.h"
 #include "stage/nodes/Menu.h"
 
 // The bar below the list of a bowl's fish: a hint, or the buttons that store and sell with what each would do. It
@@ -27,7 +28,7 @@ public:
     void hideSaleSummary() { hide(m_saleSummary); }
 
 private:
-    static void hide(stage::Node* part);
+    static void hide(stage::Node* part) { quorvane::put(part).hidden(); }
 
     stage::Menu* m_buttons = nullptr;
     stage::Node* m_hint = nullptr;

@@ -35,7 +35,6 @@ bool SaleFishItemSprite::init(FishData* fish, Callback pressed)
 void SaleFishItemSprite::showSelectedSprite()
 {
     hiddenSelectedSprite();
-    m_chosen = true;
     m_marks = { picture("SaleFishLayer/tile_chosen.png").on(this).centred(),
         rig(GameAnimationType::Fishnet, "active", false).scale(NetScale).on(this, 2).within(0.5f, 0.82f) };
     run(wait(0.7).tagged(NetTag));
@@ -43,7 +42,6 @@ void SaleFishItemSprite::showSelectedSprite()
 
 void SaleFishItemSprite::hiddenSelectedSprite()
 {
-    m_chosen = false;
     for (Node* mark : std::exchange(m_marks, {}))
         removeChild(mark);
 }

@@ -16,12 +16,11 @@ public:
     FishID getFishID() const { return m_fish->getFishID(); }
     int getFishRankIndex() const { return m_fish->getFishRankIndex(); }
 
+    bool getDidSelected() const { return m_marks[0]; }
     void showSelectedSprite();
     void hiddenSelectedSprite();
     // While the net comes down.
     bool getDidStartAction() const;
-
-    READ_PROPERTY(bool, DidSelected, m_chosen) = false;
 
 private:
     stage::Ref<FishData> m_fish;

@@ -82,7 +82,6 @@ bool SaleFishLayer::begin()
 {
     if (std::exchange(m_busy, true))
         return false;
-    m_untouched = false;
     layerIsLock();
     return true;
 }
@@ -124,8 +123,8 @@ float SaleFishLayer::payShells(int shells, Point from)
 {
     constexpr float Flight = FlyingToken::Flight;
     gameUser()->addShellCoinsNum(shells);
-    if (auto shell = put(ShellFlySprite::create(FlyingToken::UntilArrival)).on(panel(), ShellZ).at(from))
-        shell->flyTo(m_bowlButton->toParent()(m_bowlButton->landing()), { -120, 150 });
+    auto shell = put(ShellFlySprite::create(FlyingToken::UntilArrival)).on(panel(), ShellZ).at(from);
+    flyInBow(shell, m_bowlButton->toParent()(m_bowlButton->landing()), { -120, 150 });
     digits(format("A%d", shells), "CommonResources/goldBonusNum/")
         .on(panel(), ShellZ + 1)
         .at(from - Point { 0, 5 })

@@ -33,6 +33,9 @@ public:
     void layerIsLock() override { setLocked(true); }
     void layerIsUnlock() override { setLocked(false); }
 
+    // Nothing was stored or sold.
+    bool getDisplayAquarium() const { return !m_busy; }
+
     void hiddenGoldSprite();
     // Parts of the bar, each until the choice of fish changes.
     void hiddenSelectFishText();
@@ -42,8 +45,6 @@ public:
     void hiddenSaleNode();
 
     READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;
-    // Nothing was stored or sold.
-    READ_PROPERTY(bool, DisplayAquarium, m_untouched) = true;
     READ_PROPERTY(bool, FishSale, m_sold) = false;
 
 private:

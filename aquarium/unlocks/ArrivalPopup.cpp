@@ -21,33 +21,31 @@ bool ArrivalPopup::build(int tag, std::string_view descriptionId, std::string_vi
     Size size { windowSize().width, authored(PanelHeight) };
     if (!Popup::init({ .size = size, .shadow = 0.15f, .blur = true, .tag = tag, .animation = QVAlertAnimation::Fade }))
         return false;
-    auto [width, height] = size;
     rig("GameEffect/FishUnlockLight/FishUnlockLight", rare ? "idle_color" : "idle")
         .scale(1.2f)
         .on(panel())
-        .at(width / 2, height - authored(Light));
-    ribbonTitle("FishUnlock_Title").on(panel(), 1).at(width / 2, height - authored(Title));
-    picture("MainMenu/ArrivalPlate.webp").on(panel()).at(width / 2, height - authored(Ground));
+        .at(belowTop(Light));
+    ribbonTitle("FishUnlock_Title").on(panel(), 1).at(belowTop(Title));
+    picture("MainMenu/ArrivalPlate.webp").on(panel()).at(belowTop(Ground));
     auto text = paragraph(descriptionId, LabelStyle::Plain, authored(LineWidth), 1, -3).color(InkOnPaper);
-    if (text.on(panel(), 1).at(width / 2, height - authored(Line)))
+    if (text.on(panel(), 1).at(belowTop(Line)))
         text->setBreaksAnywhere(true);
     captionButton(
         "CommonResources/btn_Green.png", buttonId, [this] { close(); }, 15)
         .on(menu())
-        .at(width / 2, height - authored(Button));
+        .at(belowTop(Button));
     return true;
 }
 
 void ArrivalPopup::present(Node* item, float below)
 {
-    auto [width, height] = getVisibleSize();
-    m_item = put(item).on(this, 1).anchor(0.5f, 0.5f).at(inWindow({ width / 2, height - below })).opacity(0);
+    m_item = put(item).on(this, 1).anchor(0.5f, 0.5f).at(inWindow(belowTop(below))).opacity(0);
 }
 
 FishItemSprite* ArrivalPopup::presentFish(FishData* fish, FishItemFrom from)
 {
     auto cell = put(FishItemSprite::create(fish, nullptr, from)).scale(1.35f);
-    present(cell, authored(Fish));
+    present(cell, Fish);
     return cell;
 }
 

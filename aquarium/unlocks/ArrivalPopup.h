@@ -11,7 +11,8 @@ enum class FishItemFrom;
 class ArrivalPopup : public UnlockPopup {
 protected:
     bool build(int tag, std::string_view descriptionId, std::string_view buttonId, bool rare);
-    // On the popup itself, so that it stays when all else fades; so far below the panel's upper edge.
+    // On the popup itself, so that it stays when all else fades; so many authored pixels below the
+    // panel's upper edge.
     void present(stage::Node* item, float below);
     FishItemSprite* presentFish(FishData* fish, FishItemFrom from);
     void throwToShop(double delay = 0) { throwToTab(m_item, ShopTab, 0.2f, delay); }

@@ -41,7 +41,7 @@ bool FishUnlockLayer::showDecoration(DecorationsID id)
     m_decorationId = id;
     picture("FishShopLayer/bubble.png").on(panel(), 1).at(belowTop(BubbleBelow));
     m_decoration = DecorationSprite::create(decoration, false);
-    present(fitted(m_decoration, authored(RoomInBubble), 1.1f), authored(BubbleBelow));
+    present(fitted(m_decoration, authored(RoomInBubble), 1.1f), BubbleBelow);
     m_decoration->showLockJumpAnimation(0.65f / m_decoration->getScale());
     return true;
 }

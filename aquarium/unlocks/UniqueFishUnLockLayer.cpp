@@ -3,7 +3,6 @@
 #include "aquarium/fishshop/UniqueFishLockNode.h"
 #include "data/GameUser.h"
 #include "kit/Words.h"
-#include "kit/popups/UnlockPopup.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
@@ -31,11 +30,8 @@ bool UniqueFishUnLockLayer::init()
 void UniqueFishUnLockLayer::showStarted()
 {
     double untilButton = 0.37 * m_fish->showAllFishAction(0.3f);
-    if (m_button) {
-        m_button->setScale(0);
-        m_button->run(
-            sequence(wait(untilButton), together(scaleTo(0.4, 1).eased(backOut), fadeIn(0.4).eased(powerOut(4)))));
-    }
+    put(m_button).scale(0).run(
+        sequence(wait(untilButton), together(scaleTo(0.4, 1).eased(backOut), fadeIn(0.4).eased(powerOut(4)))));
     run(sequence(wait(untilButton + 0.4), call([this] { finishShow(); })));
 }
 
@@ -48,8 +44,6 @@ void UniqueFishUnLockLayer::goAway()
     layerIsLock();
     put(m_button).run(fadeOut(0.2));
     getShadowLayer()->run(fadeOut(0.4));
-    Point tab
-        = getDelegate() ? getDelegate()->alertLayerDelegateGetTargetPos(this, UnlockPopup::ShopTab, 0.94f) : Point {};
-    run(sequence(wait(m_fish->dismissAllFishAction(worldPoint(tab))), call([this] { report(OpenShop); }), wait(0.1),
-        call([this] { dismiss(QVAlertAnimation::None); })));
+    run(sequence(wait(m_fish->dismissAllFishAction(worldPoint(tabPlace(ShopTab, 0.94f)))),
+        call([this] { report(OpenShop); }), wait(0.1), call([this] { dismiss(QVAlertAnimation::None); })));
 }

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "kit/popups/Popup.h"
+#include "kit/popups/UnlockPopup.h"
 
 class UniqueFishLockNode;
 
 // Announces, once, that the shop sells fish for shells. Making it unlocks the first of them.
-class UniqueFishUnLockLayer : public Popup {
+class UniqueFishUnLockLayer : public UnlockPopup {
 public:
     // When the fish have flown off, shortly before it is dismissed.
     enum Code { OpenShop };

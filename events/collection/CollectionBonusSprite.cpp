@@ -1,5 +1,6 @@
 #include "events/collection/CollectionBonusSprite.h"
 
+#include "kit/Ground.h"
 #include "kit/Motions.h"
 #include "media/GameAnimationType.h"
 #include "stage/base/Text.h"
@@ -17,9 +18,8 @@ bool CollectionBonusSprite::init(CollectionBonusType type, int amount)
         = picture(type == CollectionBonusType::Shells ? "MainCollection/big_Shell.png" : "MainCollection/big_Gold.png");
     if (!reward)
         return false;
-    put(this).size(reward->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
-    reward.on(this).centred();
-    m_amountLabel = digits(format("%d", amount), "MainCollection/bonusNum/", -2).on(this).within(0.5f, 0.12f);
+    takeGround(this, reward);
+    m_amountLabel = digits(std::to_string(amount), "MainCollection/bonusNum/", -2).on(this).within(0.5f, 0.12f);
     return true;
 }
 
@@ -46,11 +46,7 @@ void CollectionBonusSprite::showMultipleLabelAction(float delay)
             swell({ { 0.1, 1.05f }, { 0.1, 1 } }, MultipleScale)));
 }
 
-void CollectionBonusSprite::hiddenMultipleLabel()
-{
-    if (m_multipleLabel)
-        std::exchange(m_multipleLabel, nullptr)->removeFromParent();
-}
+void CollectionBonusSprite::hiddenMultipleLabel() { removeChild(std::exchange(m_multipleLabel, nullptr)); }
 
 Step CollectionBonusSprite::multiply(QVLabelSpriteFrame* amount, std::string product)
 {
@@ -68,7 +64,7 @@ void CollectionBonusSprite::startMultipleClaimAction(float delay)
 {
     if (m_multipleLabel) {
         std::exchange(m_multipleLabel, nullptr)
-            ->run(sequence(wait(delay), multiply(m_amountLabel, format("%d", m_multiple * m_amount))));
+            ->run(sequence(wait(delay), multiply(m_amountLabel, std::to_string(m_multiple * m_amount))));
     }
 }
 
@@ -80,6 +76,5 @@ void CollectionBonusSprite::showLightAnimation()
 
 void CollectionBonusSprite::hiddenLightAnimation()
 {
-    if (m_light)
-        std::exchange(m_light, nullptr)->run(sequence(fadeOut(0.2), removeSelf()));
+    put(std::exchange(m_light, nullptr)).run(sequence(fadeOut(0.2), removeSelf()));
 }

@@ -8,7 +8,6 @@
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameAnimationType.h"
-#include "stage/base/Text.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -19,17 +18,16 @@ static constexpr float PrizeAside = 160, BarScale = 1.15f;
 
 bool CollectionLayer::init()
 {
-    auto* collection = collectionData();
-    if (!collection || !Popup::init({ .picture = "AlertLayer/CollectionLayerBG.pvr.ccz", .scale = 1 }))
+    if (!Popup::init({ .picture = "AlertLayer/CollectionLayerBG.pvr.ccz", .scale = 1 }))
         return false;
+    auto* collection = collectionData();
     auto [width, height] = getVisibleSize();
-    float middle = width / 2;
     wording("CollectionLayer/Titile").on(panel()).at(belowTop(TitleY));
     closeButton(width - 50_px, height - authored(CloseY), "CollectionLayer/close.png");
     put(CollectionProgressNode::create(collection, false))
         .scale(BarScale)
         .on(panel(), 1)
-        .at(middle - 8_px, height - authored(BarY));
+        .at(belowTop(BarY) - Point { 8_px, 0 });
     showBigPrize(collection->getLastCollectionItemCfg());
     timePlate("CollectionLayer/timeBG.png", collection->getCollectionCoolTime(), { .digits = "CollectionLayer/time/" })
         .on(panel(), 2)
@@ -50,16 +48,15 @@ void CollectionLayer::showBigPrize(const CollectionItemConfig* lastStep)
     bool isGold = type == CollectionBonusType::Gold;
     if (!isGold && type != CollectionBonusType::Shells)
         return;
-    auto [width, height] = getVisibleSize();
-    Point place { width / 2 + authored(PrizeAside), height - authored(PrizeY) };
+    Point place = belowTop(PrizeY) + Point { authored(PrizeAside), 0 };
     rig(GameAnimationType::CollectionBonusLight).scale(0.8f).on(panel()).at(place);
     auto prize = picture(isGold ? "CollectionLayer/lastBonusGold.png" : "CollectionLayer/lastBonusShell.png")
                      .cascadingOpacity()
                      .on(panel())
                      .at(place)
                      .run(breathe(1, 0.98f, 1.02f, 1.2));
-    digits(
-        format("%d", lastStep->getBonusNum()), isGold ? "CollectionLayer/PurpuleNum/" : "CollectionLayer/BlueNum/", -2)
+    digits(std::to_string(lastStep->getBonusNum()), isGold ? "CollectionLayer/PurpuleNum/" : "CollectionLayer/BlueNum/",
+        -2)
         .on(prize, 1)
         .within(0.62f, 0.17f)
         ->setRotation(10);

@@ -1,6 +1,7 @@
 #include "events/collection/CollectionProgressNode.h"
 
 #include "events/collection/CollectionBonusSprite.h"
+#include "kit/Ground.h"
 #include "stage/base/Text.h"
 
 using namespace quorvane;
@@ -17,8 +18,7 @@ bool CollectionProgressNode::init(CollectionData* collection, bool staticPrize)
         return false;
     auto [width, height] = well->getContentSize();
     Point middle { width / 2, height / 2 + 1.5_px };
-    put(this).size({ width, height }).anchor(0.5f, 0.5f).cascadingOpacity();
-    well.on(this).centred();
+    takeGround(this, well);
     put(m_bar).on(this, 1).at(middle);
     m_count = digits("", "CommonResources/collectionNum/", -1).scale(CountScale).on(this, 2).at(middle);
     picture(collection->getCurCollectionID() == Octopus ? "MainCollection/octopus.png" : "MainCollection/starfish.png")

@@ -225,8 +225,7 @@ void FrogLayer::bonusDelegate_DidDismiss(BonusLayerFromType)
     layerIsLock();
     if (m_boughtAll)
         return claimWholeLadder();
-    if (auto* cell = m_ladder->getFrogCellForIndex(m_paidCell))
-        cell->showClaimAction();
+    m_ladder->getFrogCellForIndex(m_paidCell)->showClaimAction();
     m_ladder->column()->addCurLevel();
     // Else the column's report unlocks.
     if (isOver()) {

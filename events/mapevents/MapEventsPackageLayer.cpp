@@ -162,8 +162,7 @@ void MapEventsPackageLayer::mapEventsDailyDelegate_DidPressItem()
 
 void MapEventsPackageLayer::closeDailyGap()
 {
-    if (m_counter)
-        m_counter->removeFromParent();
+    panel()->removeChild(m_counter);
     m_counter = put(CrystalSprite::create(false)).cascadingOpacity().on(this, CounterZ).at(crystalsSpot());
     panel()->run(moveTo(0.3, getBackgroundPos()));
 }

@@ -80,7 +80,6 @@ void MapEventsShopLayer::showGrid()
         Point place = first + Point { CellStep.x * float(slot % Columns), -CellStep.y * float(slot / Columns) - lower };
         if (cell)
             m_cells.push_back(put(cell).cascadingOpacity().on(menu()).at(place).mirrored().tag(slot));
-        return cell != nullptr;
     };
     auto preview
         = [this](Ware ware) { return [=, this](Object* cell) { showPreview(ware, as<Node>(cell)->getPosition()); }; };
@@ -89,9 +88,9 @@ void MapEventsShopLayer::showGrid()
         auto* fish = gameUser()->getFishDataInAllFishForID(m_event->getStartMapEventsFishIndex() + slot);
         add(FishSquareItemSprite::create(fish, preview(fish)), slot, 0);
     }
-    for (int i = 0, slot = Fish; i < Decorations; ++i) {
+    for (int i = 0; i < Decorations; ++i) {
         auto* decoration = gameUser()->getDecorationDataInAllForID(m_event->getStartMapEventsDecorationIndex() + i);
-        slot += add(DecSquareItemSprite::create(decoration, preview(decoration)), slot, 11_px);
+        add(DecSquareItemSprite::create(decoration, preview(decoration)), Fish + i, 11_px);
     }
 }
 
@@ -149,7 +148,6 @@ void MapEventsShopLayer::showPreview(Ware ware, Point from)
     m_preview = decoration ? static_cast<Node*>(decoration) : FishSquareSprite::create(ware.fish());
     if (!m_preview)
         return;
-    auto [width, height] = getVisibleSize();
     auto greet = [decoration] {
         if (decoration)
             decoration->showSelectedAction();
@@ -158,8 +156,8 @@ void MapEventsShopLayer::showPreview(Ware ware, Point from)
         .scale(CellScale)
         .on(panel(), 1)
         .at(from)
-        .run(sequence(together(moveTo(0.2, { width / 2, height - 547_px }).eased(sineOut), scaleTo(Growing, 1.03f)),
-            call(greet), wait(0.05), swell({ { 0.2, 0.94f }, { 0.2, 1.01f }, { 0.1, 1 } })));
+        .run(sequence(together(moveTo(0.2, belowTop(547)).eased(sineOut), scaleTo(Growing, 1.03f)), call(greet),
+            wait(0.05), swell({ { 0.2, 0.94f }, { 0.2, 1.01f }, { 0.1, 1 } })));
     hideGrid();
     playSound(SoundEffect::TipsShow);
 

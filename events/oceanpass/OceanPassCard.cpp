@@ -1,10 +1,10 @@
 #include "events/oceanpass/OceanPassCard.h"
 
 #include "framework/core/QVRandomHelper.h"
+#include "kit/Ground.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "media/GameAnimationType.h"
-#include "stage/base/Text.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -24,8 +24,7 @@ bool OceanPassCard::init(Kind kind, Prize prize, Callback pressed)
                                            : "OceanPassLayer/lastBG.png");
     if (!face)
         return false;
-    put(this).size(face->getContentSize()).anchor(0.5f, 0.5f).cascadingOpacity();
-    face.on(this).centred();
+    takeGround(this, face);
     for (auto [icon, place] : makeIcons())
         put(icon).on(this, 1).at(place);
     if (kind == Kind::Free)
@@ -49,7 +48,7 @@ std::vector<OceanPassCard::Icon> OceanPassCard::makeIcons() const
         if (amount < 1)
             return;
         auto icon = picture(image).cascadingOpacity().scale(scale);
-        digits(format("%d", amount), "OceanPassLayer/bonusNum/", -1).cascadingOpacity().on(icon).within(0.5f, 0.1f);
+        digits(std::to_string(amount), "OceanPassLayer/bonusNum/", -1).cascadingOpacity().on(icon).within(0.5f, 0.1f);
         icons.push_back({ icon, { x, (isLast ? 0.52f : 0.64f) * height } });
     };
     add("OceanPassLayer/shell.png", m_prize.shells, width / 2 - apart);
@@ -63,11 +62,10 @@ void OceanPassCard::show(State state, bool animated)
         return;
     if (m_area)
         std::exchange(m_area, nullptr)->setEnabled(false);
-    if (m_sign && animated)
-        m_sign->run(sequence(scaleTo(0.2, 0), removeSelf()));
-    else if (m_sign)
-        m_sign->removeFromParent();
-    m_sign = nullptr;
+    if (animated)
+        put(m_sign).run(sequence(scaleTo(0.2, 0), removeSelf()));
+    else
+        removeChild(m_sign);
 
     float scale = m_kind == Kind::Last ? LastCardScale : 1;
     RowLook look { .scale = TextScale * scale,

@@ -3,7 +3,6 @@
 #include "events/oceanpass/OceanPassRules.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
-#include "stage/base/Text.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -58,7 +57,9 @@ bool OceanPassCellNode::addStep()
                       false, QVProgressType::FromTop))
                   .on(this)
                   .at(track);
-    digits(format("%d", getOceanPassItemID()), "OceanPassLayer/levelNum/", -1).on(this, 3).at(step + Point { 0, 3_px });
+    digits(std::to_string(getOceanPassItemID()), "OceanPassLayer/levelNum/", -1)
+        .on(this, 3)
+        .at(step + Point { 0, 3_px });
     m_freeCard
         = put(OceanPassCard::create(OceanPassCard::Kind::Free, freePrize(m_item), [this] { showClaimBonusAction(); }))
               .on(this)
@@ -76,8 +77,7 @@ bool OceanPassCellNode::addStep()
 
 void OceanPassCellNode::showLevelSprite()
 {
-    if (m_badge)
-        m_badge->removeFromParent();
+    removeChild(m_badge);
     m_badge = picture(getDidCompletedTarget() ? "OceanPassLayer/levelBG.png" : "OceanPassLayer/levelGrayBG.png")
                   .on(this, 1)
                   .at(getContentSize().width / 2, getContentSize().height - stepBelowTop());

@@ -7,7 +7,6 @@
 #include "events/oceanpass/OceanPassHelpLayer.h"
 #include "kit/Click.h"
 #include "kit/Words.h"
-#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -74,8 +73,6 @@ bool OceanPassLayer::addList()
         column += row->getContentSize().height;
         m_cells.push_back(row);
     }
-    if (m_cells.empty())
-        return false;
     float above = 15_px, height = std::max(above + column + cell(1)->getContentSize().height, view.height);
     m_list->setContentSize({ view.width, height });
     // A row's track reaches under the badge of the row above.

@@ -86,7 +86,7 @@ void OceanPassTopProgressSprite::showCakes()
     m_count->setString(format("%dX%d", int(m_cakes.shown), target));
 }
 
-void OceanPassTopProgressSprite::showStep() { m_step->setString(format("%d", m_pass->getCurOceanPassItemID())); }
+void OceanPassTopProgressSprite::showStep() { m_step->setString(std::to_string(m_pass->getCurOceanPassItemID())); }
 
 void OceanPassTopProgressSprite::reportDone()
 {

@@ -47,9 +47,8 @@ bool PenguinBonusLayer::init(PenguinBoxType box)
 
 void PenguinBonusLayer::playChest(const char* animation, bool loop)
 {
-    bool isKnown = m_box >= 1 && m_box <= int(std::size(Colours));
     if (m_chest)
-        m_chest->setAnimation(std::string(animation) + Colours[isKnown ? m_box - 1 : 0], loop);
+        m_chest->setAnimation(std::string(animation) + Colours[m_box - 1], loop);
 }
 
 void PenguinBonusLayer::showStarted()
@@ -69,11 +68,8 @@ void PenguinBonusLayer::showStarted()
 void PenguinBonusLayer::showAllBonusSprite()
 {
     auto spill = [this](PenguinBonusSprite* amount, float scale, Point place) {
-        if (!amount)
-            return;
         m_amounts.push_back(amount);
-        put(amount).scale(scale).opacity(0).on(this, 3).at(spot(Lid));
-        amount->run(sequence(
+        put(amount).scale(scale).opacity(0).on(this, 3).at(spot(Lid)).run(sequence(
             wait(0.7), sound(SoundEffect::RareOpen), together(fadeIn(0.3), scaleTo(0.3, 1), moveTo(0.3, place))));
     };
     spill(PenguinBonusSprite::create(true, m_prize.gold), 0.35f, spot(Gold));
@@ -99,12 +95,14 @@ void PenguinBonusLayer::showButtons()
             caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(170_px),
             picture("PenguinLayer/double.png") });
     auto add = [this](Node* item, Point place) {
-        if (!item)
-            return;
         m_buttons.push_back(item);
-        put(item).scale(0.1f).opacity(0).on(menu()).at(spot(place));
-        item->run(sequence(together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
-            swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } })));
+        put(item)
+            .scale(0.1f)
+            .opacity(0)
+            .on(menu())
+            .at(spot(place))
+            .run(sequence(together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
+                swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } })));
     };
     add(captionButton("CommonResources/luckyCardBlueBtn.png", once.get(), [this] { claim(); }), ClaimButton);
     add(captionButton(
@@ -144,20 +142,13 @@ void PenguinBonusLayer::offerVideo()
             .completed = completed,
             .reward = [this] { payDouble(); },
             .closedEarly = [this] { layerIsUnlock(); },
-            .cached = [this] { hideWaitingNote(); } });
+            .cached = [this] { m_note.show(nullptr); } });
 }
 
 void PenguinBonusLayer::showWaitingNote()
 {
     playSound(SoundEffect::Button);
-    hideWaitingNote();
-    m_note = risingTip(gameText("Loading_Btn")).on(this, 4).at(spot(WaitingNote));
-}
-
-void PenguinBonusLayer::hideWaitingNote()
-{
-    if (m_note)
-        std::exchange(m_note, nullptr)->removeFromParent();
+    m_note.show(risingTip(gameText("Loading_Btn")).on(this, 4).at(spot(WaitingNote)));
 }
 
 void PenguinBonusLayer::payDouble()

@@ -4,6 +4,7 @@
 #include "events/Prize.h"
 #include "events/penguin/PenguinBonusSprite.h"
 #include "framework/widgets/Resources.h"
+#include "kit/TipBubble.h"
 #include "kit/VideoOffer.h"
 #include "kit/popups/Popup.h"
 #include "stage/skeleton/SkeletonNode.h"
@@ -27,7 +28,6 @@ private:
     void claim();
     void offerVideo();
     void showWaitingNote();
-    void hideWaitingNote();
     void payDouble();
     void startBonusFlyAction();
     void goAway() override { startBonusFlyAction(); }
@@ -38,7 +38,7 @@ private:
     stage::SkeletonNode* m_chest = nullptr;
     std::vector<PenguinBonusSprite*> m_amounts;
     std::vector<stage::Node*> m_buttons;
-    stage::Ref<stage::Node> m_note;
+    TipBubble m_note;
     VideoOffer* m_video = nullptr;
     bool m_loggedVideo = false;
     // Its end is decided; the second: the amounts are on their way to the counters.

@@ -175,8 +175,7 @@ void PenguinLayer::diceItemAction()
 {
     playSound(SoundEffect::Button);
     m_progress->hiddenBonusTipsSprite();
-    if (m_finger)
-        std::exchange(m_finger, nullptr)->removeFromParent();
+    panel()->removeChild(std::exchange(m_finger, nullptr));
     if (m_record->getDiceNum() < 1)
         return;
     m_record->addDiceNum(-1);

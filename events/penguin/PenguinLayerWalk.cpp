@@ -3,6 +3,7 @@
 #include "events/penguin/PenguinLayer.h"
 #include "media/GameAnimationType.h"
 
+#include "aquarium/bowls/FlyingToken.h"
 #include "events/penguin/PenguinBonusLayer.h"
 #include "kit/Words.h"
 #include "kit/rewards/ShellBonusSprite.h"
@@ -115,18 +116,9 @@ double PenguinLayer::bonusGoldAction(int gold)
 
 double PenguinLayer::bonusShellAction(int shells)
 {
-    constexpr Point Swing { 150, 150 };
     constexpr double Flight = 1.3;
-    Point from = boardMiddle(), to = m_shells->getPosition();
-    put(ShellBonusSprite::create(shells))
-        .scale(0)
-        .opacity(0)
-        .on(panel(), 200)
-        .at(from)
-        .run(sequence(together(fadeIn(0.16), scaleTo(0.16, 1.65f)), swell({ { 0.1, 1.29f }, { 0.1, 1.5f } }),
-            together(curveTo(0.64, from + Swing, (from + to) * 0.5f + Swing, to).eased(sineIn), scaleTo(0.64, 0.5f)),
-            fadeOut(0.3), removeSelf()));
-    playSound(SoundEffect::Bubble);
+    Point to = m_shells->getPosition();
+    flyInBow(put(ShellBonusSprite::create(shells)).on(panel(), 200).at(boardMiddle()), to, { 150, 150 }, 0.64);
     after(0.8 * Flight, [=, this] {
         flash(GameAnimationType::GoldChange, "active", 1).on(panel(), 200).at(to);
         playSound(SoundEffect::MoreGold);

@@ -2,7 +2,6 @@
 
 #include "framework/widgets/QVParticleMeteor.h"
 #include "media/GameSound.h"
-#include "stage/base/Text.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -38,8 +37,7 @@ bool PenguinProgressNode::init(PenguinData* penguin)
 void PenguinProgressNode::refreshBoxSpriteView(PenguinBoxType box)
 {
     auto*& sprite = m_boxes.at(box - 1);
-    if (sprite)
-        sprite->removeFromParent();
+    removeChild(sprite);
     // Where the bar ends when its moves are reached.
     int moves = PenguinData::getStandardForBoxLevel(box);
     float x = authored(BarLeft) + m_bar->getContentSize().width * float(moves) / allMoves();
@@ -99,5 +97,5 @@ void PenguinProgressNode::stopUpdateCollectionNum()
 void PenguinProgressNode::showMoves()
 {
     m_bar->setProgressPercentage(m_moves.shown / allMoves());
-    m_count->setString(format("%d", int(m_moves.shown)));
+    m_count->setString(std::to_string(int(m_moves.shown)));
 }

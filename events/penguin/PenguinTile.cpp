@@ -82,7 +82,7 @@ void PenguinTile::showReward(PenguinTileRule rule)
     case Gold:
     case Shells:
         sign(rule.effect == Gold ? "Gold" : "Shell").within(0.5f, 0.72f);
-        digits(format("%d", rule.amount), "PenguinLayer/tileNum/", -1.5f).on(this, 1).within(0.5f, 0.45f);
+        digits(std::to_string(rule.amount), "PenguinLayer/tileNum/", -1.5f).on(this, 1).within(0.5f, 0.45f);
         break;
     case RollAgain:
         sign("Random").within(0.5f, 0.62f);

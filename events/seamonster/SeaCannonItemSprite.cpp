@@ -1,6 +1,5 @@
 #include "events/seamonster/SeaCannonItemSprite.h"
 
-#include "kit/Motions.h"
 #include "media/GameSound.h"
 #include "stage/base/Text.h"
 
@@ -129,11 +128,7 @@ void SeaCannonItemSprite::showFireLevelSprite(int level)
         .within(0.52f, 0.54f);
 }
 
-void SeaCannonItemSprite::hiddenFireLevelSprite()
-{
-    if (m_badge)
-        std::exchange(m_badge, nullptr)->removeFromParent();
-}
+void SeaCannonItemSprite::hiddenFireLevelSprite() { m_body->removeChild(std::exchange(m_badge, nullptr)); }
 
 void SeaCannonItemSprite::showCannonCritSprite(bool rotateNow)
 {
@@ -142,8 +137,7 @@ void SeaCannonItemSprite::showCannonCritSprite(bool rotateNow)
     m_dial = put(CannonCritSprite::create(m_guide)).on(this, -1).at(Middle, Box.height / 2 + 110_px);
     if (rotateNow)
         return m_dial->startCritPointRotation();
-    m_dial->setScale(0.4f);
-    m_dial->run(sequence(swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }),
+    put(m_dial).scale(0.4f).run(sequence(swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }),
         call([dial = m_dial] { dial->startCritPointRotation(); })));
 }
 

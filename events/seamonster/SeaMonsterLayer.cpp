@@ -10,7 +10,6 @@
 #include "kit/Click.h"
 #include "kit/Words.h"
 #include "kit/guides/GuideLayer.h"
-#include "media/GameSound.h"
 #include "shop/StoreWords.h"
 #include "stage/base/Notifications.h"
 
@@ -199,8 +198,6 @@ void SeaMonsterLayer::bonusDelegate_DidDismiss(BonusLayerFromType from)
 }
 
 // --- Closing
-
-void SeaMonsterLayer::seaMonsterTopDelegate_CloseItemAction() { close(); }
 
 bool SeaMonsterLayer::canClose() const
 {

@@ -47,7 +47,7 @@ private:
     void didDismissActionDone() override;
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer*, int) override { }
-    void seaMonsterTopDelegate_CloseItemAction() override;
+    void seaMonsterTopDelegate_CloseItemAction() override { close(); }
 
     void showGuideLayer();
     void guideLayerDidEndGuide(GuideLayerItem item) override;

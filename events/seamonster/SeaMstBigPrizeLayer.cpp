@@ -18,13 +18,14 @@ bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
 {
     if (!HeroPopup::init({ .picture = "AlertLayer/SeaMonster/SeaMstBigPrizeLayerBG.webp" }))
         return false;
-    auto [width, height] = getVisibleSize();
     showHead(title("SeaMonster_BigPrize_Title"), "SeaMstBigPrizeLayer/close.png");
-    auto amount = [&](int count, float x) {
-        digits(std::to_string(count), "SeaMstBigPrizeLayer/num/", -2).on(panel()).at(x, height - authored(AmountRow));
+    auto amount = [this](int count, float aside) {
+        digits(std::to_string(count), "SeaMstBigPrizeLayer/num/", -2)
+            .on(panel())
+            .at(belowTop(AmountRow) + Point { aside, 0 });
     };
-    amount(SeaMonsterData::getBigPrizeShell(), width / 2 - 110_px);
-    amount(SeaMonsterData::getBigPrizeGold(), width / 2 + 110_px);
+    amount(SeaMonsterData::getBigPrizeShell(), -110_px);
+    amount(SeaMonsterData::getBigPrizeGold(), 110_px);
     paragraph("SeaMonster_BigPrize_Des", LabelStyle::Plain, 540_px, 0.82f, -8_px)
         .color(InkOnPaper)
         .on(panel())

@@ -27,14 +27,9 @@ enum { ShakeTag = 1, PurchaseTag };
 
 static const char* backgroundOf(EndlessTrCellType type)
 {
-    switch (type) {
-    case EndlessTrCellType::Package:
-        return "EndlessTreasureLayer/cellBGPay.png";
-    case EndlessTrCellType::EventsFish:
-        return "EndlessTreasureLayer/cellBGFinally.png";
-    default:
-        return "EndlessTreasureLayer/cellBG.png";
-    }
+    return type == EndlessTrCellType::Package   ? "EndlessTreasureLayer/cellBGPay.png"
+        : type == EndlessTrCellType::EventsFish ? "EndlessTreasureLayer/cellBGFinally.png"
+                                                : "EndlessTreasureLayer/cellBG.png";
 }
 
 static Placed<QVLabelSpriteFrame> amountText(int amount) { return digits(std::to_string(amount), Amounts, -2_px); }
@@ -209,12 +204,8 @@ void EndlessCell::showClaimAction(bool paid)
     m_press = nullptr;
     put(std::exchange(m_button, nullptr)).run(sequence(scaleTo(0.2, 0).eased(sineIn), removeSelf()));
     int id = getEndlessTrCellID();
-    if (paid) {
-        m_delegate->endlessCellDelegate_showBonusSprite(id, getParent()->worldPoint(getPosition()),
-            m_data->getShellNum(), m_data->getGoldNum(), m_data->getIsRemoveAd());
-    } else {
-        m_delegate->endlessCellDelegate_showBonusSprite(id, {}, 0, 0, false);
-    }
+    m_delegate->endlessCellDelegate_showBonusSprite(id, getParent()->worldPoint(getPosition()),
+        paid ? m_data->getShellNum() : 0, paid ? m_data->getGoldNum() : 0, paid && m_data->getIsRemoveAd());
     run(sequence(wait(0.2), call([this] { didClaimSpriteAction(); }), wait(0.2),
         call([this] { whiteFlash().on(this, 2).at(getButtonPos()); }), wait(0.4), scaleTo(0.2, 0),
         call([=, this] { m_delegate->endlessCellDelegate_CellClaimDone(id); })));

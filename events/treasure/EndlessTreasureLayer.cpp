@@ -2,17 +2,16 @@
 
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
-#include "data/NotificationNames.h"
 #include "data/events/TreasureRules.h"
+#include "events/Prize.h"
 #include "events/RewardFlight.h"
 #include "kit/Countdown.h"
 #include "kit/Motions.h"
+#include "kit/Turning.h"
 #include "kit/Words.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "shop/StoreWords.h"
-#include "stage/base/Notifications.h"
-#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -68,9 +67,10 @@ Point EndlessTreasureLayer::showTopBar()
     picture("AlertLayer/Shop/EndlessTreasureTopBG.webp").on(panel(), BarZ).anchor(0.5f, 1).at(top);
     rig("GameEffect/EndlessTr_Top_FatherDay/EndlessTr_Top_FatherDay").on(panel(), BarZ).at(middle);
     // He faces the chest, on the side that the time leaves free.
-    auto guard = fishPicture(Pirate, 170_px).on(panel(), BarZ).at(middle + Point { 190_px, -44_px }).mirrored();
-    if (guard && !QVLanguageHelper::getIsArabic())
-        guard->setScaleX(-guard->getScaleX());
+    turnedInArabic(turnedRound(fishPicture(Pirate, 170_px)))
+        .on(panel(), BarZ)
+        .at(middle + Point { 190_px, -44_px })
+        .mirrored();
     auto plate = picture("EndlessTreasureLayer/topBG.png")
                      .cascadingOpacity()
                      .on(panel(), BarZ)
@@ -208,12 +208,8 @@ void EndlessTreasureLayer::endlessCellDelegate_showBonusSprite(
         return;
 
     Point middle = inPanel(from) + Point { 0, 100 }, aside { removeAd ? 75.0f : 50.0f, 0 };
-    auto tellCounters = [] {
-        post(kGoldNumDidChanged);
-        post(kShellNumDidChanged);
-    };
     fly(EndlessCell::getBonusGoldSprite(shells, false).on(panel(), BarZ).at(middle - aside),
-        { .fading = tellCounters });
+        { .fading = [=] { Prize { .gold = gold, .shells = shells }.announce(); } });
     if (removeAd)
         fly(picture("EndlessTreasureLayer/removeAd.png").on(panel(), BarZ).at(middle), { .delay = 0.1 });
     fly(EndlessCell::getBonusGoldSprite(gold, true).on(panel(), BarZ).at(middle + aside),
