@@ -10,15 +10,12 @@
 #include "data/events/OceanPassData.h"
 #include "data/events/PenguinData.h"
 #include "data/tutorial/GuideMark.h"
-#include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
 
 using namespace quorvane;
 using namespace stage;
 
 static constexpr int NextRun = 100;
-
-static GuideMark* marks() { return guideMark(); }
 
 void EntryChain::run()
 {
@@ -79,17 +76,17 @@ EntryChain::Then EntryChain::findUnlocks()
 EntryChain::Then EntryChain::guides()
 {
     auto& guides = m_hub.guides();
-    if (!marks()->getDidGuideBuyFish())
+    if (!guideMark()->getDidGuideBuyFish())
         return waitIf(guides.show(GuideKind::FirstFish));
-    if (!marks()->getDidGuideStartMiniGame() || gameUser()->getMiniUnlockLevel() == 1)
+    if (!guideMark()->getDidGuideStartMiniGame() || gameUser()->getMiniUnlockLevel() == 1)
         return waitIf(guides.show(GuideKind::MiniGame));
-    if (!marks()->getDidGuideHomePlayGame())
+    if (!guideMark()->getDidGuideHomePlayGame())
         return waitIf(guides.showWithoutBanner(GuideKind::Play));
-    if (gameUser()->getRareFishUnlockRemainLevel() <= 0 && !marks()->getDidDisplayRareFishUnlock())
+    if (gameUser()->getRareFishUnlockRemainLevel() <= 0 && !guideMark()->getDidDisplayRareFishUnlock())
         return uniqueFish();
-    if (!marks()->getDidGuideBuySecondFish() && std::exchange(isSecondFishGuidePending, false))
+    if (!guideMark()->getDidGuideBuySecondFish() && std::exchange(isSecondFishGuidePending, false))
         return waitIf(guides.showWithoutBanner(GuideKind::SecondFish));
-    if (!marks()->getDidGuideAquariumShop() && std::exchange(isAquariumShopGuidePending, false))
+    if (!guideMark()->getDidGuideAquariumShop() && std::exchange(isAquariumShopGuidePending, false))
         return waitIf(guides.showWithoutBanner(GuideKind::Fishbowls));
     return Then::Next;
 }
@@ -98,7 +95,7 @@ EntryChain::Then EntryChain::uniqueFish()
 {
     // Only its popup unlocks them.
     if (m_hub.showUniqueFishUnlockLayer())
-        marks()->setDidDisplayRareFishUnlock(true);
+        guideMark()->setDidDisplayRareFishUnlock(true);
     return waitForPopup();
 }
 
@@ -131,7 +128,7 @@ EntryChain::Then EntryChain::newStar()
 // This guide leaves the player in the shop, so the chain ends with it.
 EntryChain::Then EntryChain::decorationsGuide()
 {
-    if (!isDecorationUnlockShown || marks()->getDidGuideBuyDecorations()
+    if (!isDecorationUnlockShown || guideMark()->getDidGuideBuyDecorations()
         || !m_hub.guides().showWithoutBanner(GuideKind::Decorations))
         return Then::Next;
     finish();
@@ -153,7 +150,7 @@ EntryChain::Then EntryChain::mapEventOffers()
 {
     if (!hasMapEvents() || !gameUser()->checkMapEventsAvaiable())
         return Then::Next;
-    if (!marks()->getDidGuideMEShop())
+    if (!guideMark()->getDidGuideMEShop())
         return waitIf(m_hub.guides().show(GuideKind::MapEventsShop, m_hub.topBar()->getMapEventsShopItemPos()));
     if (!gameUser()->checkDisplayCrystalPkg())
         return Then::Next;
@@ -253,7 +250,7 @@ EntryChain::Then EntryChain::endlessTreasure()
 
 EntryChain::Then EntryChain::mapEventShop()
 {
-    if (m_shown || !marks()->getDidGuideMEShop() || mapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
+    if (m_shown || !guideMark()->getDidGuideMEShop() || mapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
         return Then::Next;
     m_hub.showMapEventsShopLayer();
     markChanged();

@@ -45,8 +45,6 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
         return showSeaMonsterLayer(false);
     case LuckyCard:
         return showLuckyCardLayer();
-    default:
-        break;
     }
 }
 
@@ -96,7 +94,7 @@ void MainMenuLayer::mainBottomDelegate_SelectedItemType(MainBottomItemType type)
     case LoadingTip:
     case ChallengeLockedTip:
         return showTipsSprite(type == ChallengeLockedTip);
-    default:
+    case None:
         break;
     }
 }
@@ -157,20 +155,13 @@ static std::string gamesTipText()
     int missing = GamesForDailyChallenge - gameUser()->getPlayGameCount();
     if (missing <= 0)
         return {};
-    bool one = missing == 1;
-    return std::string(gameText(one ? "MinigGeme_Unlock1" : "MinigGeme_Unlocks1")) + std::to_string(missing)
-        + std::string(gameText(one ? "MinigGeme_Unlock2" : "MinigGeme_Unlocks2"));
-}
-
-void MainMenuLayer::hiddenTipsSprite()
-{
-    if (auto tip = std::exchange(m_tip, nullptr))
-        tip->removeFromParent();
+    return missing == 1 ? gameText("MinigGeme_Unlock1") + "1" + gameText("MinigGeme_Unlock2")
+                        : gameText("MinigGeme_Unlocks1") + std::to_string(missing) + gameText("MinigGeme_Unlocks2");
 }
 
 void MainMenuLayer::showTipsSprite(bool gamesTip)
 {
     hiddenTipsSprite();
-    m_tip = risingTip(gamesTip ? gamesTipText() : std::string(gameText("Loading_Btn"))).on(this, 1).within(0.5f, 0.6f);
+    m_tip = risingTip(gamesTip ? gamesTipText() : gameText("Loading_Btn")).on(this, 1).within(0.5f, 0.6f);
     playSound(SoundEffect::TipsShow);
 }

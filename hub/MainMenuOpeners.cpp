@@ -77,23 +77,23 @@ void MainMenuLayer::showOceanPassLayer(bool byChain)
 
 void MainMenuLayer::showSeaMonsterLayer(bool force)
 {
-    if (auto* battle = m_popups.common() ? nullptr : prepare<SeaMonsterLayer>()) {
+    if (auto* battle = m_popups.common() ? nullptr : open<SeaMonsterLayer>()) {
         battle->setIsForceDisplay(force);
         battle->setSeaMonsterDelegate(this);
-        m_popups.show(battle);
     }
 }
 
-template <class T> static void showForced(MainMenuLayer& hub, bool force)
+void MainMenuLayer::showFrogLayer(bool force)
 {
-    if (auto* popup = hub.prepare<T>()) {
-        popup->setIsForceDisplay(force);
-        hub.popups().show(popup);
-    }
+    if (auto* ladder = open<FrogLayer>())
+        ladder->setIsForceDisplay(force);
 }
 
-void MainMenuLayer::showFrogLayer(bool force) { showForced<FrogLayer>(*this, force); }
-void MainMenuLayer::showEndlessTreasureLayer(bool force) { showForced<EndlessTreasureLayer>(*this, force); }
+void MainMenuLayer::showEndlessTreasureLayer(bool force)
+{
+    if (auto* treasure = open<EndlessTreasureLayer>())
+        treasure->setIsForceDisplay(force);
+}
 
 void MainMenuLayer::showUnlockMEAquariumLayer(FishbowlID id)
 {

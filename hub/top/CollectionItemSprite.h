@@ -40,7 +40,7 @@ public:
     // They appear large below the bar, fly in, and are counted.
     void startCollectionAction();
     // The reward's popup has taken it over.
-    void hiddenBonusIconSprite();
+    void hiddenBonusIconSprite() { removeChild(std::exchange(m_reward, nullptr)); }
     // The reward has been taken: the next one comes in, and what was left over is counted.
     void showNewBonusIconSprite();
     void stopAllUpdate();
