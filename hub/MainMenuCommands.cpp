@@ -7,6 +7,7 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "data/GameUser.h"
+#include "events/collection/CollectionBonusLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -60,7 +61,21 @@ void MainMenuLayer::seaMonsterLayerDelegate_DidDismiss()
     m_top->refreshSeaMonsterView();
 }
 
-// The entry chain waits for it.
+// The entry chain waits for each of the next three.
+
+void MainMenuLayer::mainTopLayerDelegate_showBonusLayer(CollectionBonusType type, int amount, Point from, int multiple)
+{
+    if (open<CollectionBonusLayer>(type, amount, from, multiple))
+        m_top->hiddenCollectionBonusIconSprite();
+    m_chain.goOnUnlessPopup();
+}
+
+void MainMenuLayer::mainTopLayerDelegate_showOceanPassLayer()
+{
+    showOceanPassLayer(true);
+    m_chain.goOnUnlessPopup();
+}
+
 void MainMenuLayer::mainTopLayerDelegate_DisplayStarChange()
 {
     // The fish of an event may complete a star while the event's screen is still open.

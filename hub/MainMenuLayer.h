@@ -24,7 +24,6 @@ enum class MainMenuFrom { Normal, MiniGame };
 //   MainMenuCommands.cpp    what the buttons and tabs open
 //   MainMenuOpeners.cpp     how each popup is opened
 //   MainMenuPopups.cpp      what follows each popup's reports; MainMenuAquariumPopups.cpp has the aquarium's
-//   MainMenuSeasons.cpp     the same for the collection, the Ocean Pass and the Penguin
 //   MainMenuBackKey.cpp     what the back key closes, in order
 //   BowlFlows.cpp           buying, selling, feeding, moving to another bowl
 //   GuideFlows.cpp          what a guide's steps do
@@ -196,7 +195,6 @@ private:
 
     void addPopupRows();
     void addAquariumRows();
-    void addSeasonRows();
     void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }

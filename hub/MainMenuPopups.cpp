@@ -6,9 +6,15 @@
 #include "daily/cards/LuckyCardLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "data/tutorial/GuideMark.h"
+#include "events/collection/CollectionBonusLayer.h"
+#include "events/collection/CollectionLayer.h"
 #include "events/frog/FrogLayer.h"
 #include "events/mapevents/MEUnlockFishbowlLayer.h"
 #include "events/mapevents/MapEventsShopLayer.h"
+#include "events/oceanpass/OceanPassLayer.h"
+#include "events/oceanpass/OceanPassUnlockLayer.h"
+#include "events/penguin/PenguinLayer.h"
+#include "events/penguin/PenguinUnlockLayer.h"
 #include "events/treasure/EndlessTreasureLayer.h"
 #include "hub/settings/SettingLayer.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
@@ -22,7 +28,6 @@ using namespace stage;
 void MainMenuLayer::addPopupRows()
 {
     addAquariumRows();
-    addSeasonRows();
     auto goOn = [this](auto*) { m_chain.goOn(); };
 
     m_popups.on<ThemesLayer>({ .pressed = [this](auto*, int) { showShopLayer(); }, .dismissed = goOn });
@@ -51,8 +56,36 @@ void MainMenuLayer::addPopupRows()
     });
     m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });
 
-    // --- Events without a season
+    // --- Events
 
+    m_popups.on<CollectionLayer>({
+        .pressed = [this](auto* collection, int) {
+            collection->layerIsLock();
+            lockAndPlayGame();
+        },
+        // However it was opened: a later step of the chain may be waiting for its place.
+        .dismissed = goOn,
+    });
+    m_popups.on<CollectionBonusLayer>({ .pressed = [this](auto*, int) { m_top->startNewCollectionAction(); } });
+    m_popups.on<OceanPassUnlockLayer>({ .dismissed = [this](auto*) {
+        m_chain.openSoon([this] { showOceanPassLayer(true); });
+    } });
+    m_popups.on<OceanPassLayer>({ .dismissed = [this](auto* pass) {
+        m_top->refreshOceanPassView();
+        if (pass->getIsAutoForceDisplay())
+            m_chain.goOn();
+    } });
+    m_popups.on<PenguinUnlockLayer>({ .dismissed = [this](auto*) {
+        m_chain.openSoon([this] { showPenguinLayer(true); });
+    } });
+    m_popups.on<PenguinLayer>({
+        .pressed = [this](auto*, int) { playGame(); },
+        .dismissed = [this](auto* board) {
+            m_top->refreshPenguinView();
+            if (board->getIsAutoDisplay())
+                m_chain.goOn();
+        },
+    });
     m_popups.on<FrogLayer>({ .dismissed = [this](auto* ladder) {
         if (ladder->getIsForceDisplay())
             m_chain.runSoon();

@@ -55,7 +55,7 @@ bool GameLayer::init(GameData* deal)
 void GameLayer::entryFinished()
 {
     Layer::entryFinished();
-    prepareGame(BeforeDeal, false);
+    prepareGame(false);
 }
 
 void GameLayer::unloadResources()
@@ -73,10 +73,10 @@ void GameLayer::addTable()
     m_score = put(ScoreKeeper::create(m_deal, m_topBar)).on(this, EffectsZ);
 }
 
-void GameLayer::prepareGame(float delay, bool isReplay)
+void GameLayer::prepareGame(bool isReplay)
 {
     m_table->layerIsLock();
-    run(sequence(wait(delay), call([=, this] { startDealCardsAction(isReplay); })));
+    run(sequence(wait(BeforeDeal), call([=, this] { startDealCardsAction(isReplay); })));
 }
 
 void GameLayer::startDealCardsAction(bool isReplay)
@@ -191,7 +191,7 @@ void GameLayer::gotoPlayNextLevel(bool isReplay, DailyChItemData* day)
     m_topBar->updateScoreLabel();
     m_topBar->updateMovesLabel();
     m_topBar->updatePlayTime();
-    prepareGame(BeforeDeal, isReplay);
+    prepareGame(isReplay);
 }
 
 void GameLayer::replayGameAction()
