@@ -40,15 +40,15 @@ bool MainTopLayer::init()
 
 void MainTopLayer::addEvents()
 {
-    m_collectionEnable
-        = gameUser()->checkCollectionEnable() && collectionData()->getCollectionStatus() != CollectionStatus::Start;
     for (const EventIcon& event : eventIcons()) {
         if (event.isOpen() && !(event.awaitsStart && event.awaitsStart()))
             addIcon(event.item);
     }
     m_luckyCards = put(MainTopVideoCardItem::create(reporting(LuckyCard))).on(m_menu);
-    if (m_luckyCards)
+    if (gameUser()->checkCollectionEnable() && collectionData()->getCollectionStatus() != CollectionStatus::Start)
         showCollectionSprite();
+    if (m_luckyCards)
+        refreshTopMenuItemPos();
 }
 
 Callback MainTopLayer::reporting(MainTopItem item)
@@ -108,7 +108,7 @@ void MainTopLayer::removeIcon(MainTopItem item)
 
 void MainTopLayer::refreshTopMenuItemPos()
 {
-    float top = authored(m_collectionEnable ? IconsBelowCollection : IconsBelow), x = 0, down = 0;
+    float top = authored(getCollectionEnable() ? IconsBelowCollection : IconsBelow), x = 0, down = 0;
     auto place = [&](Node* icon, float lift, float height) {
         if (!icon)
             return;
@@ -132,28 +132,25 @@ void MainTopLayer::refreshTopMenuItemPos()
 
 void MainTopLayer::showCollectionSprite()
 {
-    if (m_collectionEnable) {
-        m_menu->removeChild(m_collection);
-        m_collection = put(CollectionItemSprite::create(reporting(Collection)))
-                           .on(m_menu)
-                           .at(getContentSize().width / 2, -authored(CollectionBelow));
-        if (m_collection)
-            m_collection->setDelegate(this);
-    }
-    refreshTopMenuItemPos();
+    m_menu->removeChild(m_collection);
+    m_collection = put(CollectionItemSprite::create(reporting(Collection)))
+                       .on(m_menu)
+                       .at(getContentSize().width / 2, -authored(CollectionBelow));
+    if (m_collection)
+        m_collection->setDelegate(this);
 }
 
 void MainTopLayer::hiddenCollectionSprite()
 {
     put(m_collection).hidden();
-    m_collectionEnable = false;
     refreshTopMenuItemPos();
 }
 
 void MainTopLayer::reloadCheckCollectionEnable()
 {
-    m_collectionEnable = gameUser()->checkCollectionEnable();
-    showCollectionSprite();
+    if (gameUser()->checkCollectionEnable())
+        showCollectionSprite();
+    refreshTopMenuItemPos();
 }
 
 void MainTopLayer::reload(MainTopItem item)

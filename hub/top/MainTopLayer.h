@@ -43,6 +43,7 @@ public:
     // Null while there is none.
     MainTopItemSprite* icon(MainTopItem item) const;
     CollectionItemSprite* collection() const { return m_collection; }
+    bool getCollectionEnable() const { return m_collection && m_collection->isVisible(); }
     stage::Point getMapEventsShopItemPos() const;
 
     // Starts the first that has something to count: the collection, then the icons in the order of their items. False
@@ -99,7 +100,6 @@ public:
     }
 
     PROPERTY(MainTopLayerDelegate*, Delegate, m_delegate) = nullptr;
-    READ_PROPERTY(bool, CollectionEnable, m_collectionEnable) = false;
 
 private:
     void aquariumSpriteDelegate_ActionDone() override;
