@@ -35,58 +35,37 @@ bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
                 .on(this)
                 .within(0.5f, 0.59f)
                 .anchor(0.5f, 0.5f);
-    showIconSprite();
+    float height = getContentSize().height;
+    m_emblem = picture(isOctopus() ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
+                   .on(this, 2)
+                   .at(59_px, height - 56_px);
     if (!m_bar || !m_emblem)
         return false;
     showClockSprite();
-    showCollectionLabel();
-    showTimeLabel();
-    showBonusIconSprite();
-    m_items.shown = m_items.goal = float(collectionData()->getDisplayNum());
-    showCount();
-    return true;
-}
-
-void CollectionItemSprite::showIconSprite()
-{
-    if (m_emblem)
-        return m_emblem->setVisible(true);
-    m_emblem = picture(isOctopus() ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
-                   .on(this, 2)
-                   .at(59_px, getContentSize().height - 56_px);
-}
-
-void CollectionItemSprite::showClockSprite()
-{
-    if (!m_clock)
-        m_clock = rig(GameAnimationType::Clock).scale(0.9f).on(this).at(276_px, getContentSize().height - 109_px);
-}
-
-void CollectionItemSprite::showCollectionLabel()
-{
-    if (m_count)
-        return m_count->setVisible(true);
     m_count = digits("", "CommonResources/collectionNum/", -1).scale(0.72f).on(this, 2).within(0.5f, 0.592f);
-}
-
-void CollectionItemSprite::updateCollectionLabel()
-{
-    m_count->setString(format("%dX%d", collectionData()->getDisplayNum(), collectionData()->getTargetNum()));
-}
-
-void CollectionItemSprite::showTimeLabel()
-{
-    if (m_time)
-        return m_time->setVisible(true);
     m_time = countdown({ .digits = "MainCollection/timeB/",
                            .gap = -1,
                            .left = [] { return secondsUntil(collectionData()->getCollectionCoolTime()); },
                            .ended = [this] { reportCompleted(); } })
                  .scale(1.1f)
                  .on(this)
-                 .at(390_px, getContentSize().height - 112_px);
+                 .at(390_px, height - 112_px);
     if (collectionData()->getCollectionStatus() > CollectionStatus::Running)
         m_time->stop();
+    showBonusIconSprite();
+    m_items.shown = m_items.goal = float(collectionData()->getDisplayNum());
+    showCount();
+    return true;
+}
+
+void CollectionItemSprite::showClockSprite()
+{
+    rig(GameAnimationType::Clock).scale(0.9f).on(this).at(276_px, getContentSize().height - 109_px);
+}
+
+void CollectionItemSprite::updateCollectionLabel()
+{
+    m_count->setString(format("%dX%d", collectionData()->getDisplayNum(), collectionData()->getTargetNum()));
 }
 
 void CollectionItemSprite::showBonusIconSprite()
@@ -100,15 +79,16 @@ void CollectionItemSprite::showBonusIconSprite()
 
 void CollectionItemSprite::showShadowLayer()
 {
-    if (!m_shadow)
-        m_shadow = put(ColorLayer::create(deepWater())).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
-    put(m_shadow).opacity(0).run(fadeTo(0.3, 170));
+    m_shadow = put(ColorLayer::create(deepWater()))
+                   .on(this, -1)
+                   .at(ownPoint(windowCentre()))
+                   .anchor(0.5f, 0.5f)
+                   .run(fadeTo(0.3, 170));
 }
 
 void CollectionItemSprite::hiddenShadowLayer()
 {
-    if (m_shadow)
-        std::exchange(m_shadow, nullptr)->run(sequence(fadeOut(Flight), removeSelf()));
+    put(std::exchange(m_shadow, nullptr)).run(sequence(fadeOut(Flight), removeSelf()));
 }
 
 Point CollectionItemSprite::rewardPlace() const
