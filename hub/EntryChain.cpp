@@ -135,11 +135,9 @@ EntryChain::Then EntryChain::decorationsGuide()
     return Then::Wait;
 }
 
-static bool hasMapEvents() { return gameUser()->getPlaySuccessNum() >= MapEventsData::FirstLevel; }
-
 EntryChain::Then EntryChain::mapEventBowl()
 {
-    FishbowlID bowl = hasMapEvents() ? gameUser()->getApportionMapEventsFishbowlID() : 0;
+    FishbowlID bowl = gameUser()->getApportionMapEventsFishbowlID();
     if (!isMapEventsBowl(bowl))
         return Then::Next;
     m_hub.showUnlockMEAquariumLayer(bowl);
@@ -148,7 +146,7 @@ EntryChain::Then EntryChain::mapEventBowl()
 
 EntryChain::Then EntryChain::mapEventOffers()
 {
-    if (!hasMapEvents() || !gameUser()->checkMapEventsAvaiable())
+    if (!gameUser()->checkMapEventsAvaiable())
         return Then::Next;
     if (!guideMark()->getDidGuideMEShop())
         return waitIf(m_hub.guides().show(GuideKind::MapEventsShop, m_hub.topBar()->getMapEventsShopItemPos()));
@@ -163,8 +161,7 @@ EntryChain::Then EntryChain::mapEventOffers()
 EntryChain::Then EntryChain::collectionStart()
 {
     auto* collection = collectionData();
-    if (gameUser()->getPlayGameCount() < CollectionData::FirstGame
-        || collection->getCollectionStatus() != CollectionStatus::Start || collection->getForceOver())
+    if (collection->getCollectionStatus() != CollectionStatus::Start || !gameUser()->checkCollectionEnable())
         return Then::Next;
     m_hub.topBar()->reloadCheckCollectionEnable();
     collection->setCollectionStatus(CollectionStatus::Running);
@@ -176,12 +173,9 @@ EntryChain::Then EntryChain::collectionStart()
 EntryChain::Then EntryChain::oceanPassStart()
 {
     auto* pass = oceanPassData();
-    if (m_shown || gameUser()->getPlayGameCount() < OceanPassData::FirstGame
-        || pass->getOceanPassStatus() != OceanPassStatus::Start || pass->getForceOver()
-        || !gameUser()->checkOceanPassEnable())
+    if (m_shown || pass->getOceanPassStatus() != OceanPassStatus::Start || !gameUser()->checkOceanPassEnable())
         return Then::Next;
     pass->setOceanPassStatus(OceanPassStatus::Running);
-    pass->setOceanPassCoolTime();
     openSoon([this] {
         m_hub.topBar()->reloadOceanPassSprite();
         m_hub.showOceanPassUnlockLayer();
@@ -195,11 +189,10 @@ EntryChain::Then EntryChain::penguinStart()
     if (m_shown || gameUser()->getPlayGameCount() < PenguinData::FirstGame
         || penguin->getPenguinStatus() != PenguinStatus::ForcedStart || penguin->getForceOver())
         return Then::Next;
+    // Asking about a new one starts it.
     penguin->setPenguinStatus(PenguinStatus::New);
     if (!gameUser()->checkPenguinAdventureEnable())
         return Then::Next;
-    penguin->setPenguinStatus(PenguinStatus::Running);
-    penguin->setPenguinCoolTime();
     openSoon([this] {
         m_hub.topBar()->reloadPenguinItemSprite();
         m_hub.showPenguinUnlockLayer();

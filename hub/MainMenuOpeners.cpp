@@ -66,6 +66,7 @@ void MainMenuLayer::showCollectionLayer() { open<CollectionLayer>(); }
 void MainMenuLayer::showOceanPassUnlockLayer() { open<OceanPassUnlockLayer>(); }
 void MainMenuLayer::showPenguinUnlockLayer() { open<PenguinUnlockLayer>(); }
 void MainMenuLayer::showPenguinLayer(bool byChain) { open<PenguinLayer>(byChain); }
+void MainMenuLayer::showUnlockMEAquariumLayer(FishbowlID id) { open<MEUnlockFishbowlLayer>(id); }
 void MainMenuLayer::showMapEventsShopLayer() { open<MapEventsShopLayer>(); }
 void MainMenuLayer::showMapEventsPackageLayer() { open<MapEventsPackageLayer>(true); }
 
@@ -93,12 +94,6 @@ void MainMenuLayer::showEndlessTreasureLayer(bool force)
 {
     if (auto* treasure = open<EndlessTreasureLayer>())
         treasure->setIsForceDisplay(force);
-}
-
-void MainMenuLayer::showUnlockMEAquariumLayer(FishbowlID id)
-{
-    if (isMapEventsBowl(id))
-        open<MEUnlockFishbowlLayer>(id);
 }
 
 // --- The daily features and the mini-games
