@@ -186,8 +186,7 @@ EntryChain::Then EntryChain::oceanPassStart()
 EntryChain::Then EntryChain::penguinStart()
 {
     auto* penguin = penguinData();
-    if (m_shown || gameUser()->getPlayGameCount() < PenguinData::FirstGame
-        || penguin->getPenguinStatus() != PenguinStatus::ForcedStart || penguin->getForceOver())
+    if (m_shown || penguin->getPenguinStatus() != PenguinStatus::ForcedStart)
         return Then::Next;
     // Asking about a new one starts it.
     penguin->setPenguinStatus(PenguinStatus::New);
