@@ -10,6 +10,7 @@
 #include "framework/bridge/QVAdController.h"
 #include "kit/Interstitial.h"
 #include "kit/Motions.h"
+#include "kit/VideoOffer.h"
 #include "kit/Words.h"
 #include "media/GameAnimationType.h"
 #include "shell/level/FirstTryTipsNode.h"
@@ -112,8 +113,7 @@ void GameLayer::prapareGameFinished(bool isResumed, bool withTutorial)
     if (!withTutorial && !QVAdController::isDisplayingBannerAd())
         QVAdController::showBannerAd(BannersInTurn);
     prepareInterstitial();
-    if (!QVAdController::isVideoAdAvailable())
-        QVAdController::prepareVideos();
+    VideoOffer::prepare();
 }
 
 // --- Playing
