@@ -32,6 +32,5 @@ void EditGameLayer::backHomeAction()
 void EditGameLayer::cardLayerDelegate_DidNoMoreMoves()
 {
     QVGameCommon::showAlert("Waring", "No More Moves!", "OK");
-    if (auto* table = getCardLayer())
-        table->layerIsUnlock();
+    getCardLayer()->layerIsUnlock();
 }

@@ -47,14 +47,9 @@ bool EditLevelLayer::init(LevelConfig* level)
     next(plainButton("检重", 23, [this] { checkSameLevelAction(); }).on(m_menu), 2.3f);
     plainButton("试玩", 27, [this] { tryToPlayAction(); }).on(m_menu).anchor(1, 0.5f).at(width, last.y);
 
-    plainText("**************************   发牌区:顺序是从左至右   **************************", 15)
-        .fit(width)
-        .on(this)
-        .at(width / 2, height - 100);
-    plainText("**************************    桌面区:顺序是从0至6    **************************", 15)
-        .fit(width)
-        .on(this)
-        .at(width / 2, height - 270);
+    auto heading = [&](const char* text, float y) { plainText(text, 15).fit(width).on(this).at(width / 2, y); };
+    heading("**************************   发牌区:顺序是从左至右   **************************", height - 100);
+    heading("**************************    桌面区:顺序是从0至6    **************************", height - 270);
     return true;
 }
 

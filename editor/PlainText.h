@@ -2,7 +2,6 @@
 
 #include "framework/widgets/Placing.h"
 #include "stage/nodes/MenuItem.h"
-#include "stage/nodes/Scene.h"
 
 // The developer's screens write in the stage's default font.
 

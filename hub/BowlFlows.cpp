@@ -196,12 +196,11 @@ void BowlFlows::startFeedFishAction()
     if (std::exchange(m_feeding, true))
         return;
     gameUser()->addFeedFishOneTouchCount();
-    if (gameUser()->getFeedFishOneTouchCount() < FeedFishItemSprite::Feedings) {
+    // Asking starts the wait after the last one.
+    if (gameUser()->checkFeedFishEnable())
         m_hub.bottomBar()->updateFeedFishNumLabel();
-    } else {
-        gameUser()->feedingFishEnd();
+    else
         m_hub.bottomBar()->checkFeedFishItemView();
-    }
     Point food { windowSize().width * QVRandomHelper::randomFloatBetween(0.3f, 0.7f),
         windowSize().height * QVRandomHelper::randomFloatBetween(0.4f, 0.55f) };
     flash(GameAnimationType::FeedFish, "active", 2.34).on(&m_hub, 1).at(food);

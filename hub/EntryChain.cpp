@@ -10,15 +10,12 @@
 #include "data/events/OceanPassData.h"
 #include "data/events/PenguinData.h"
 #include "data/tutorial/GuideMark.h"
-#include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
 
 using namespace quorvane;
 using namespace stage;
 
 static constexpr int NextRun = 100;
-
-static GuideMark* marks() { return guideMark(); }
 
 void EntryChain::run()
 {
@@ -79,17 +76,17 @@ EntryChain::Then EntryChain::findUnlocks()
 EntryChain::Then EntryChain::guides()
 {
     auto& guides = m_hub.guides();
-    if (!marks()->getDidGuideBuyFish())
+    if (!guideMark()->getDidGuideBuyFish())
         return waitIf(guides.show(GuideKind::FirstFish));
-    if (!marks()->getDidGuideStartMiniGame() || gameUser()->getMiniUnlockLevel() == 1)
+    if (!guideMark()->getDidGuideStartMiniGame() || gameUser()->getMiniUnlockLevel() == 1)
         return waitIf(guides.show(GuideKind::MiniGame));
-    if (!marks()->getDidGuideHomePlayGame())
+    if (!guideMark()->getDidGuideHomePlayGame())
         return waitIf(guides.showWithoutBanner(GuideKind::Play));
-    if (gameUser()->getRareFishUnlockRemainLevel() <= 0 && !marks()->getDidDisplayRareFishUnlock())
+    if (gameUser()->getRareFishUnlockRemainLevel() <= 0 && !guideMark()->getDidDisplayRareFishUnlock())
         return uniqueFish();
-    if (!marks()->getDidGuideBuySecondFish() && std::exchange(isSecondFishGuidePending, false))
+    if (!guideMark()->getDidGuideBuySecondFish() && std::exchange(isSecondFishGuidePending, false))
         return waitIf(guides.showWithoutBanner(GuideKind::SecondFish));
-    if (!marks()->getDidGuideAquariumShop() && std::exchange(isAquariumShopGuidePending, false))
+    if (!guideMark()->getDidGuideAquariumShop() && std::exchange(isAquariumShopGuidePending, false))
         return waitIf(guides.showWithoutBanner(GuideKind::Fishbowls));
     return Then::Next;
 }
@@ -98,7 +95,7 @@ EntryChain::Then EntryChain::uniqueFish()
 {
     // Only its popup unlocks them.
     if (m_hub.showUniqueFishUnlockLayer())
-        marks()->setDidDisplayRareFishUnlock(true);
+        guideMark()->setDidDisplayRareFishUnlock(true);
     return waitForPopup();
 }
 
@@ -131,18 +128,16 @@ EntryChain::Then EntryChain::newStar()
 // This guide leaves the player in the shop, so the chain ends with it.
 EntryChain::Then EntryChain::decorationsGuide()
 {
-    if (!isDecorationUnlockShown || marks()->getDidGuideBuyDecorations()
+    if (!isDecorationUnlockShown || guideMark()->getDidGuideBuyDecorations()
         || !m_hub.guides().showWithoutBanner(GuideKind::Decorations))
         return Then::Next;
     finish();
     return Then::Wait;
 }
 
-static bool hasMapEvents() { return gameUser()->getPlaySuccessNum() >= MapEventsData::FirstLevel; }
-
 EntryChain::Then EntryChain::mapEventBowl()
 {
-    FishbowlID bowl = hasMapEvents() ? gameUser()->getApportionMapEventsFishbowlID() : 0;
+    FishbowlID bowl = gameUser()->getApportionMapEventsFishbowlID();
     if (!isMapEventsBowl(bowl))
         return Then::Next;
     m_hub.showUnlockMEAquariumLayer(bowl);
@@ -151,9 +146,9 @@ EntryChain::Then EntryChain::mapEventBowl()
 
 EntryChain::Then EntryChain::mapEventOffers()
 {
-    if (!hasMapEvents() || !gameUser()->checkMapEventsAvaiable())
+    if (!gameUser()->checkMapEventsAvaiable())
         return Then::Next;
-    if (!marks()->getDidGuideMEShop())
+    if (!guideMark()->getDidGuideMEShop())
         return waitIf(m_hub.guides().show(GuideKind::MapEventsShop, m_hub.topBar()->getMapEventsShopItemPos()));
     if (!gameUser()->checkDisplayCrystalPkg())
         return Then::Next;
@@ -166,8 +161,7 @@ EntryChain::Then EntryChain::mapEventOffers()
 EntryChain::Then EntryChain::collectionStart()
 {
     auto* collection = collectionData();
-    if (gameUser()->getPlayGameCount() < CollectionData::FirstGame
-        || collection->getCollectionStatus() != CollectionStatus::Start || collection->getForceOver())
+    if (collection->getCollectionStatus() != CollectionStatus::Start || !gameUser()->checkCollectionEnable())
         return Then::Next;
     m_hub.topBar()->reloadCheckCollectionEnable();
     collection->setCollectionStatus(CollectionStatus::Running);
@@ -179,12 +173,9 @@ EntryChain::Then EntryChain::collectionStart()
 EntryChain::Then EntryChain::oceanPassStart()
 {
     auto* pass = oceanPassData();
-    if (m_shown || gameUser()->getPlayGameCount() < OceanPassData::FirstGame
-        || pass->getOceanPassStatus() != OceanPassStatus::Start || pass->getForceOver()
-        || !gameUser()->checkOceanPassEnable())
+    if (m_shown || pass->getOceanPassStatus() != OceanPassStatus::Start || !gameUser()->checkOceanPassEnable())
         return Then::Next;
     pass->setOceanPassStatus(OceanPassStatus::Running);
-    pass->setOceanPassCoolTime();
     openSoon([this] {
         m_hub.topBar()->reloadOceanPassSprite();
         m_hub.showOceanPassUnlockLayer();
@@ -195,14 +186,12 @@ EntryChain::Then EntryChain::oceanPassStart()
 EntryChain::Then EntryChain::penguinStart()
 {
     auto* penguin = penguinData();
-    if (m_shown || gameUser()->getPlayGameCount() < PenguinData::FirstGame
-        || penguin->getPenguinStatus() != PenguinStatus::ForcedStart || penguin->getForceOver())
+    if (m_shown || penguin->getPenguinStatus() != PenguinStatus::ForcedStart)
         return Then::Next;
+    // Asking about a new one starts it.
     penguin->setPenguinStatus(PenguinStatus::New);
     if (!gameUser()->checkPenguinAdventureEnable())
         return Then::Next;
-    penguin->setPenguinStatus(PenguinStatus::Running);
-    penguin->setPenguinCoolTime();
     openSoon([this] {
         m_hub.topBar()->reloadPenguinItemSprite();
         m_hub.showPenguinUnlockLayer();
@@ -253,7 +242,7 @@ EntryChain::Then EntryChain::endlessTreasure()
 
 EntryChain::Then EntryChain::mapEventShop()
 {
-    if (m_shown || !marks()->getDidGuideMEShop() || mapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
+    if (m_shown || !guideMark()->getDidGuideMEShop() || mapEventsData()->getMapEventsStatus() != MapEventsStatus::New)
         return Then::Next;
     m_hub.showMapEventsShopLayer();
     markChanged();

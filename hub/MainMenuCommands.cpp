@@ -7,6 +7,7 @@
 #include "aquarium/sale/SaleTipsLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "data/GameUser.h"
+#include "events/collection/CollectionBonusLayer.h"
 #include "events/seamonster/SeaMonsterLayer.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -45,8 +46,6 @@ void MainMenuLayer::mainTopLayerDelegate_SelectedItem(MainTopItem item)
         return showSeaMonsterLayer(false);
     case LuckyCard:
         return showLuckyCardLayer();
-    default:
-        break;
     }
 }
 
@@ -62,7 +61,21 @@ void MainMenuLayer::seaMonsterLayerDelegate_DidDismiss()
     m_top->refreshSeaMonsterView();
 }
 
-// The entry chain waits for it.
+// The entry chain waits for each of the next three.
+
+void MainMenuLayer::mainTopLayerDelegate_showBonusLayer(CollectionBonusType type, int amount, Point from, int multiple)
+{
+    if (open<CollectionBonusLayer>(type, amount, from, multiple))
+        m_top->hiddenCollectionBonusIconSprite();
+    m_chain.goOnUnlessPopup();
+}
+
+void MainMenuLayer::mainTopLayerDelegate_showOceanPassLayer()
+{
+    showOceanPassLayer(true);
+    m_chain.goOnUnlessPopup();
+}
+
 void MainMenuLayer::mainTopLayerDelegate_DisplayStarChange()
 {
     // The fish of an event may complete a star while the event's screen is still open.
@@ -96,7 +109,7 @@ void MainMenuLayer::mainBottomDelegate_SelectedItemType(MainBottomItemType type)
     case LoadingTip:
     case ChallengeLockedTip:
         return showTipsSprite(type == ChallengeLockedTip);
-    default:
+    case None:
         break;
     }
 }
@@ -157,20 +170,13 @@ static std::string gamesTipText()
     int missing = GamesForDailyChallenge - gameUser()->getPlayGameCount();
     if (missing <= 0)
         return {};
-    bool one = missing == 1;
-    return std::string(gameText(one ? "MinigGeme_Unlock1" : "MinigGeme_Unlocks1")) + std::to_string(missing)
-        + std::string(gameText(one ? "MinigGeme_Unlock2" : "MinigGeme_Unlocks2"));
-}
-
-void MainMenuLayer::hiddenTipsSprite()
-{
-    if (auto tip = std::exchange(m_tip, nullptr))
-        tip->removeFromParent();
+    return missing == 1 ? gameText("MinigGeme_Unlock1") + "1" + gameText("MinigGeme_Unlock2")
+                        : gameText("MinigGeme_Unlocks1") + std::to_string(missing) + gameText("MinigGeme_Unlocks2");
 }
 
 void MainMenuLayer::showTipsSprite(bool gamesTip)
 {
     hiddenTipsSprite();
-    m_tip = risingTip(gamesTip ? gamesTipText() : std::string(gameText("Loading_Btn"))).on(this, 1).within(0.5f, 0.6f);
+    m_tip = risingTip(gamesTip ? gamesTipText() : gameText("Loading_Btn")).on(this, 1).within(0.5f, 0.6f);
     playSound(SoundEffect::TipsShow);
 }

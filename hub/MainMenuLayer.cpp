@@ -7,7 +7,6 @@
 #include "framework/bridge/QVAdController.h"
 #include "kit/Words.h"
 #include "stage/base/Notifications.h"
-#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -90,13 +89,13 @@ void MainMenuLayer::lockAndPlayGame()
     playGame();
 }
 
-float MainMenuLayer::flyPendingGold(const std::function<float(int)>& fly)
+float MainMenuLayer::flyPendingGold(std::optional<Point> from)
 {
     int amount = gameUser()->getGoldChangeNum();
     if (amount <= 0)
         return 0;
     gameUser()->setGoldChangeNum(0);
-    float seconds = fly(amount);
+    float seconds = from ? m_top->checkStarGoldActionForPos(amount, *from) : m_top->checkStarGoldAction(amount);
     // The top bar is busy with another flight.
     if (seconds == 0) {
         gameUser()->addGoldCoinsNum(amount);
@@ -109,13 +108,8 @@ bool MainMenuLayer::goldFlyChangeAction()
 {
     if (gameUser()->getGoldChangeNum() <= 0)
         return false;
-    m_chain.runSoon(flyPendingGold([this](int amount) { return m_top->checkStarGoldAction(amount); }));
+    m_chain.runSoon(flyPendingGold(std::nullopt));
     return true;
-}
-
-float MainMenuLayer::goldFlyChangeActionForPos(Point from)
-{
-    return flyPendingGold([=, this](int amount) { return m_top->checkStarGoldActionForPos(amount, from); });
 }
 
 void MainMenuLayer::startFeedBonusAction(Point from) { m_top->startFeedGoldAction(GoldForFeeding, from, 0.5f); }

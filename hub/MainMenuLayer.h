@@ -1,6 +1,5 @@
 #pragma once
 
-#include "data/tutorial/GuideData.h"
 #include "events/seamonster/SeaMonsterLayerDelegate.h"
 #include "framework/bridge/QVAdLayer.h"
 #include "hub/BowlFlows.h"
@@ -25,8 +24,6 @@ enum class MainMenuFrom { Normal, MiniGame };
 //   MainMenuCommands.cpp    what the buttons and tabs open
 //   MainMenuOpeners.cpp     how each popup is opened
 //   MainMenuPopups.cpp      what follows each popup's reports; MainMenuAquariumPopups.cpp has the aquarium's
-//   MainMenuSeasons.cpp     the same for the collection, the Ocean Pass and the Penguin
-//   MainMenuDailyPopups.cpp and for the daily features
 //   MainMenuBackKey.cpp     what the back key closes, in order
 //   BowlFlows.cpp           buying, selling, feeding, moving to another bowl
 //   GuideFlows.cpp          what a guide's steps do
@@ -50,7 +47,7 @@ public:
     // The player's pending gold flies into the counter, and the entry chain runs. False when nothing was pending.
     bool goldFlyChangeAction();
     // It flies in from a point of the window. Answers the seconds.
-    float goldFlyChangeActionForPos(stage::Point from);
+    float goldFlyChangeActionForPos(stage::Point from) { return flyPendingGold(from); }
     void subFishOrDecorationsExpStarAction() { m_top->startSubAquariumStarAction(); }
 
     void layerIsLock() { m_bottom->bottomLayerIsLock(); }
@@ -162,7 +159,7 @@ public:
     void showSeaShellHelpLayer();
     // A few words in the middle of the screen: that a video is loading, or how many games the daily challenge needs.
     void showTipsSprite(bool gamesTip);
-    void hiddenTipsSprite();
+    void hiddenTipsSprite() { removeChild(m_tip); }
 
     void entryFinished() override;
     void onBackKey() override;
@@ -176,7 +173,7 @@ private:
     void willChangeToAdUI() override { bottomLayerChangeToAdUI(); }
     void willChangeToNormalUI() override { bottomLayerChangeToAdUI(); }
     void bottomLayerChangeToAdUI();
-    float flyPendingGold(const std::function<float(int)>& fly);
+    float flyPendingGold(std::optional<stage::Point> from);
 
     void mainBottomDelegate_IsLock() override { m_top->layerIsLock(); }
     void mainBottomDelegate_IsUnlock() override { m_top->layerIsUnlock(); }
@@ -198,10 +195,6 @@ private:
 
     void addPopupRows();
     void addAquariumRows();
-    void addSeasonRows();
-    void addDailyRows();
-    void addTreasureRow();
-    void addMapEventsRows();
     void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }

@@ -66,6 +66,7 @@ void MainMenuLayer::showCollectionLayer() { open<CollectionLayer>(); }
 void MainMenuLayer::showOceanPassUnlockLayer() { open<OceanPassUnlockLayer>(); }
 void MainMenuLayer::showPenguinUnlockLayer() { open<PenguinUnlockLayer>(); }
 void MainMenuLayer::showPenguinLayer(bool byChain) { open<PenguinLayer>(byChain); }
+void MainMenuLayer::showUnlockMEAquariumLayer(FishbowlID id) { open<MEUnlockFishbowlLayer>(id); }
 void MainMenuLayer::showMapEventsShopLayer() { open<MapEventsShopLayer>(); }
 void MainMenuLayer::showMapEventsPackageLayer() { open<MapEventsPackageLayer>(true); }
 
@@ -77,28 +78,22 @@ void MainMenuLayer::showOceanPassLayer(bool byChain)
 
 void MainMenuLayer::showSeaMonsterLayer(bool force)
 {
-    if (auto* battle = m_popups.common() ? nullptr : prepare<SeaMonsterLayer>()) {
+    if (auto* battle = m_popups.common() ? nullptr : open<SeaMonsterLayer>()) {
         battle->setIsForceDisplay(force);
         battle->setSeaMonsterDelegate(this);
-        m_popups.show(battle);
     }
 }
 
-template <class T> static void showForced(MainMenuLayer& hub, bool force)
+void MainMenuLayer::showFrogLayer(bool force)
 {
-    if (auto* popup = hub.prepare<T>()) {
-        popup->setIsForceDisplay(force);
-        hub.popups().show(popup);
-    }
+    if (auto* ladder = open<FrogLayer>())
+        ladder->setIsForceDisplay(force);
 }
 
-void MainMenuLayer::showFrogLayer(bool force) { showForced<FrogLayer>(*this, force); }
-void MainMenuLayer::showEndlessTreasureLayer(bool force) { showForced<EndlessTreasureLayer>(*this, force); }
-
-void MainMenuLayer::showUnlockMEAquariumLayer(FishbowlID id)
+void MainMenuLayer::showEndlessTreasureLayer(bool force)
 {
-    if (isMapEventsBowl(id))
-        open<MEUnlockFishbowlLayer>(id);
+    if (auto* treasure = open<EndlessTreasureLayer>())
+        treasure->setIsForceDisplay(force);
 }
 
 // --- The daily features and the mini-games

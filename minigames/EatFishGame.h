@@ -21,6 +21,7 @@ public:
     virtual double startPrepareGameAction() = 0;
     void layerIsLock() { setLocked(true); }
     void layerIsUnlock() { setLocked(false); }
+    void onTouchCancelled(stage::Touch* touch) override { onTouchEnded(touch); }
 
     PROPERTY(EatFishLayerDelegate*, Delegate, m_delegate) = nullptr;
     READ_PROPERTY(bool, IsLock, m_locked) = true;

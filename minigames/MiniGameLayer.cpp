@@ -87,7 +87,7 @@ void MiniGameLayer::prepareGameAction()
     showBanner();
 }
 
-void MiniGameLayer::gameSuccess()
+void MiniGameLayer::eatFishLayerDelegate_GameSuccess()
 {
     auto* progress = miniGameData();
     if (m_level == kMiniTowerGame)
@@ -96,30 +96,18 @@ void MiniGameLayer::gameSuccess()
     gameUser()->addGoldCoinsNum(kMiniGameGold);
     saveNow();
 
-    if (childByTag(Popup::Tag))
+    if (m_popups.common())
         return;
     showInterstitial();
-    showResult(MiniSuccessLayer::create(m_level));
+    m_popups.open<MiniSuccessLayer>(m_level);
 }
 
-void MiniGameLayer::gameFailed()
-{
-    if (!childByTag(Popup::Tag))
-        showResult(MiniFailedLayer::create(m_level));
-}
-
-void MiniGameLayer::showResult(QVAlertLayer* dialog)
-{
-    dialog->setDelegate(this);
-    dialog->showInNode(this);
-}
+void MiniGameLayer::eatFishLayerDelegate_GameFailed() { m_popups.open<MiniFailedLayer>(m_level); }
 
 void MiniGameLayer::alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code)
 {
-    if (!as<MiniFailedLayer>(layer) || code == MiniFailedLayer::Close) {
-        backHomeAction();
-        return;
-    }
+    if (!as<MiniFailedLayer>(layer) || code == MiniFailedLayer::Close)
+        return backHomeAction();
     showInterstitial();
     if (code == MiniFailedLayer::ReplayLine)
         showBanner();

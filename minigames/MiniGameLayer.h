@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/widgets/QVAlertLayerDelegate.h"
 #include "framework/widgets/Resources.h"
+#include "kit/popups/Popups.h"
 #include "minigames/EatFishGame.h"
 #include "minigames/MiniGameType.h"
 #include "stage/nodes/Menu.h"
@@ -22,8 +22,8 @@ public:
     bool init() override;
     void entryFinished() override;
 
-    void eatFishLayerDelegate_GameFailed() override { gameFailed(); }
-    void eatFishLayerDelegate_GameSuccess() override { gameSuccess(); }
+    void eatFishLayerDelegate_GameFailed() override;
+    void eatFishLayerDelegate_GameSuccess() override;
     void eatFishLayerDelegate_IsLock() override { m_menu->setEnabled(false); }
     void eatFishLayerDelegate_IsUnlock() override { m_menu->setEnabled(true); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override;
@@ -34,13 +34,11 @@ private:
     void showNewGame();
     void lockGame();
     void prepareGameAction();
-    void gameSuccess();
-    void gameFailed();
-    void showResult(QVAlertLayer* dialog);
     void retryAction();
     void backHomeAction();
 
     quorvane::Resources m_resources { "MiniGame/EatFishLayer.plist", "MiniGame/MiniCommon.plist" };
+    Popups m_popups { this, this };
     MiniGameType m_level = 1;
     EatFishGame* m_game = nullptr;
     stage::Menu* m_menu = nullptr;

@@ -24,6 +24,6 @@ void BtmItemSprite::showRedPointSprite(bool shown)
 {
     if (shown && !m_redPoint)
         m_redPoint = redPoint().on(this).within(0.85f, 0.88f);
-    else if (!shown && m_redPoint)
-        std::exchange(m_redPoint, nullptr)->removeFromParent();
+    else if (!shown)
+        removeChild(std::exchange(m_redPoint, nullptr));
 }

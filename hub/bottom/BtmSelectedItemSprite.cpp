@@ -87,6 +87,5 @@ void BtmSelectedItemSprite::showNewDealSprite()
 void BtmSelectedItemSprite::hiddenNewDealSprite()
 {
     stopAction(BubbleComes);
-    if (m_bubble)
-        std::exchange(m_bubble, nullptr)->removeFromParent();
+    removeChild(std::exchange(m_bubble, nullptr));
 }

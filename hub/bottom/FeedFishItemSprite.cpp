@@ -10,8 +10,6 @@ using namespace stage;
 static constexpr Size Room { 87, 87 };
 static constexpr Point RingPlace { Room.width / 2, 45.5f }, NumberPlace { Room.width / 2, 22 };
 
-static FeedFishData* feeding() { return feedFishData(); }
-
 static std::string waitText(int seconds)
 {
     int minutes = seconds / 60;
@@ -60,7 +58,7 @@ bool FeedFishItemSprite::init(Callback pressed)
     return true;
 }
 
-bool FeedFishItemSprite::getIsFeedingFish() const { return feeding()->checkFeedFishEnable(); }
+bool FeedFishItemSprite::getIsFeedingFish() const { return feedFishData()->checkFeedFishEnable(); }
 
 void FeedFishItemSprite::checkRefreshView()
 {
@@ -78,14 +76,14 @@ void FeedFishItemSprite::checkRefreshView()
 
 void FeedFishItemSprite::updateFeedNumLabel()
 {
-    if (int left = Feedings - feeding()->getOneTouchNum(); left > 0)
+    if (int left = Feedings - feedFishData()->getOneTouchNum(); left > 0)
         m_feedings->setString(format("%d", left));
 }
 
 // The ring empties with the seconds that are left.
 double FeedFishItemSprite::showWait()
 {
-    double left = secondsUntil(feeding()->getFeedCoolTime()), whole = feeding()->getDelayCoolTime();
+    double left = secondsUntil(feedFishData()->getFeedCoolTime()), whole = feedFishData()->getDelayCoolTime();
     m_ring->setPercentage(whole > 0 ? float(100 * std::trunc(left) / whole) : 100);
     return left;
 }
@@ -98,7 +96,7 @@ void FeedFishItemSprite::videoItemAction()
 
 void FeedFishItemSprite::skipWait()
 {
-    feeding()->canStartFeedingFish();
+    feedFishData()->canStartFeedingFish();
     markChanged();
     checkRefreshView();
     setEnabled(true);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
 
 // What the bottom bar reports: the five tabs, and four commands that never become the open tab.
@@ -37,11 +38,8 @@ inline constexpr std::array<Tab, 5> Tabs { {
 // Its place in that row; -1 for what is no tab.
 constexpr int tabIndex(MainBottomItemType type)
 {
-    for (int i = 0; i < int(Tabs.size()); ++i) {
-        if (Tabs[i].type == type)
-            return i;
-    }
-    return -1;
+    auto tab = std::ranges::find(Tabs, type, &Tab::type);
+    return tab == Tabs.end() ? -1 : int(tab - Tabs.begin());
 }
 
 // The daily challenge opens after so many levels won.

@@ -1,6 +1,6 @@
 #include "hub/settings/LanguageNodeItem.h"
 
-#include "kit/Words.h"
+#include "framework/widgets/Placing.h"
 #include "stage/base/Text.h"
 
 using namespace quorvane;

@@ -63,8 +63,7 @@ void RateUsLayer::choose(int stars)
     playSound(SoundEffect::TipsShow);
     if (stars == m_rating)
         return;
-    if (m_hint)
-        std::exchange(m_hint, nullptr)->removeFromParent();
+    panel()->removeChild(std::exchange(m_hint, nullptr));
     if (m_clown && isUnhappy(stars) != isUnhappy(m_rating))
         m_clown->setAnimation(isUnhappy(stars) ? "idle" : "Clown_Normal_idle", true);
     m_rating = stars;

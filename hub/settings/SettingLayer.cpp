@@ -6,7 +6,6 @@
 #include "data/NotificationNames.h"
 #include "data/SaveNow.h"
 #include "framework/bridge/QVGameCommon.h"
-#include "framework/widgets/QVLabelTTF.h"
 #include "framework/widgets/QVScrollLayer.h"
 #include "hub/settings/LanguageLayer.h"
 #include "hub/settings/RateUsLayer.h"
@@ -109,7 +108,7 @@ void SettingLayer::addButtons()
             pushAlert(RateUsLayer::create());
     };
     auto language = [this] {
-        removeTip();
+        panel()->removeChild(m_tip);
         pushAlert(LanguageLayer::create());
     };
     Node* buttons[] = {
@@ -147,7 +146,7 @@ std::vector<Node*> SettingLayer::makeRows()
     };
     link("Setting_Support", QVGameCommon::showGameSupport);
     link("Setting_HowToPlay", [this] {
-        removeTip();
+        panel()->removeChild(m_tip);
         report(HowToPlay);
     });
     link("Setting_Private", QVGameCommon::openGDPRPrivacyPolicyURL);
@@ -181,14 +180,8 @@ void SettingLayer::addList()
 
 void SettingLayer::showModeChangedTipsSprite(const char* textId)
 {
-    removeTip();
+    panel()->removeChild(m_tip);
     m_tip = risingTip(gameText(textId), "SettingLayer/tipsBar.png").on(panel(), 4).within(0.5f, 0.3f);
-}
-
-void SettingLayer::removeTip()
-{
-    if (m_tip)
-        m_tip->removeFromParent();
 }
 
 void SettingLayer::layerIsLock()

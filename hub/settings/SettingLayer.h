@@ -26,7 +26,6 @@ private:
     void addList();
     std::vector<stage::Node*> makeRows();
     void showModeChangedTipsSprite(const char* textId);
-    void removeTip();
 
     quorvane::Resources m_resources { "AlertLayer/SettingLayer.plist" };
     stage::Menu* m_rows = nullptr;

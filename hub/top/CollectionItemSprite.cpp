@@ -19,8 +19,7 @@ static constexpr int RaisedZ = 10;
 // Seconds: the lead shows itself, then flies. A multiplier adds its own time to the show.
 static constexpr double Show = 1.15, Flight = 0.6, Landing = 0.05, Multiplying = 0.7;
 
-static CollectionData* collection() { return collectionData(); }
-static bool isOctopus() { return collection()->getCurCollectionID() == Octopus; }
+static bool isOctopus() { return collectionData()->getCurCollectionID() == Octopus; }
 
 bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
 {
@@ -36,58 +35,37 @@ bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
                 .on(this)
                 .within(0.5f, 0.59f)
                 .anchor(0.5f, 0.5f);
-    showIconSprite();
+    float height = getContentSize().height;
+    m_emblem = picture(isOctopus() ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
+                   .on(this, 2)
+                   .at(59_px, height - 56_px);
     if (!m_bar || !m_emblem)
         return false;
     showClockSprite();
-    showCollectionLabel();
-    showTimeLabel();
+    m_count = digits("", "CommonResources/collectionNum/", -1).scale(0.72f).on(this, 2).within(0.5f, 0.592f);
+    m_time = countdown({ .digits = "MainCollection/timeB/",
+                           .gap = -1,
+                           .left = [] { return secondsUntil(collectionData()->getCollectionCoolTime()); },
+                           .ended = [this] { reportCompleted(); } })
+                 .scale(1.1f)
+                 .on(this)
+                 .at(390_px, height - 112_px);
+    if (collectionData()->getCollectionStatus() > CollectionStatus::Running)
+        m_time->stop();
     showBonusIconSprite();
-    m_items.shown = m_items.goal = float(collection()->getDisplayNum());
+    m_items.shown = m_items.goal = float(collectionData()->getDisplayNum());
     showCount();
     return true;
 }
 
-void CollectionItemSprite::showIconSprite()
-{
-    if (m_emblem)
-        return m_emblem->setVisible(true);
-    m_emblem = picture(isOctopus() ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
-                   .on(this, 2)
-                   .at(59_px, getContentSize().height - 56_px);
-}
-
 void CollectionItemSprite::showClockSprite()
 {
-    if (!m_clock)
-        m_clock = rig(GameAnimationType::Clock).scale(0.9f).on(this).at(276_px, getContentSize().height - 109_px);
-}
-
-void CollectionItemSprite::showCollectionLabel()
-{
-    if (m_count)
-        return m_count->setVisible(true);
-    m_count = digits("", "CommonResources/collectionNum/", -1).scale(0.72f).on(this, 2).within(0.5f, 0.592f);
+    rig(GameAnimationType::Clock).scale(0.9f).on(this).at(276_px, getContentSize().height - 109_px);
 }
 
 void CollectionItemSprite::updateCollectionLabel()
 {
-    m_count->setString(format("%dX%d", collection()->getDisplayNum(), collection()->getTargetNum()));
-}
-
-void CollectionItemSprite::showTimeLabel()
-{
-    if (m_time)
-        return m_time->setVisible(true);
-    m_time = countdown({ .digits = "MainCollection/timeB/",
-                           .gap = -1,
-                           .left = [] { return secondsUntil(collection()->getCollectionCoolTime()); },
-                           .ended = [this] { reportCompleted(); } })
-                 .scale(1.1f)
-                 .on(this)
-                 .at(390_px, getContentSize().height - 112_px);
-    if (collection()->getCollectionStatus() > CollectionStatus::Running)
-        m_time->stop();
+    m_count->setString(format("%dX%d", collectionData()->getDisplayNum(), collectionData()->getTargetNum()));
 }
 
 void CollectionItemSprite::showBonusIconSprite()
@@ -95,23 +73,22 @@ void CollectionItemSprite::showBonusIconSprite()
     if (m_reward)
         return m_reward->setVisible(true);
     showReward(rewardPlace(), RewardScale);
-    if (m_reward) {
-        m_reward->setBonusMultipleNum(collection()->getBonusMultipleNum());
+    if (m_reward)
         m_reward->showMultipleLabel();
-    }
 }
 
 void CollectionItemSprite::showShadowLayer()
 {
-    if (!m_shadow)
-        m_shadow = put(ColorLayer::create(deepWater())).on(this, -1).at(ownPoint(windowCentre())).anchor(0.5f, 0.5f);
-    put(m_shadow).opacity(0).run(fadeTo(0.3, 170));
+    m_shadow = put(ColorLayer::create(deepWater()))
+                   .on(this, -1)
+                   .at(ownPoint(windowCentre()))
+                   .anchor(0.5f, 0.5f)
+                   .run(fadeTo(0.3, 170));
 }
 
 void CollectionItemSprite::hiddenShadowLayer()
 {
-    if (m_shadow)
-        std::exchange(m_shadow, nullptr)->run(sequence(fadeOut(Flight), removeSelf()));
+    put(std::exchange(m_shadow, nullptr)).run(sequence(fadeOut(Flight), removeSelf()));
 }
 
 Point CollectionItemSprite::rewardPlace() const
@@ -121,21 +98,17 @@ Point CollectionItemSprite::rewardPlace() const
 
 void CollectionItemSprite::showReward(Point place, float scale)
 {
-    m_reward = put(CollectionBonusSprite::create(collection()->getBonusType(), collection()->getBonusNum()))
+    m_reward = put(CollectionBonusSprite::create(collectionData()->getBonusType(), collectionData()->getBonusNum()))
                    .scale(scale)
                    .on(this, 2)
                    .at(place);
-}
-
-void CollectionItemSprite::hiddenBonusIconSprite()
-{
     if (m_reward)
-        std::exchange(m_reward, nullptr)->removeFromParent();
+        m_reward->setBonusMultipleNum(collectionData()->getBonusMultipleNum());
 }
 
 void CollectionItemSprite::showCount()
 {
-    int target = collection()->getTargetNum();
+    int target = collectionData()->getTargetNum();
     m_bar->setProgressPercentage(m_items.shown / float(target));
     m_count->setString(format("%dX%d", int(m_items.shown), target));
 }
@@ -149,13 +122,13 @@ int CollectionItemSprite::displaySpeed(int items) { return std::max(1, (6 * item
 
 bool CollectionItemSprite::checkStartCollectionAction() const
 {
-    return !m_awaitsClaim && (collection()->getTargetAddNum() > 0 || isClaimPending());
+    return !m_awaitsClaim && (collectionData()->getTargetAddNum() > 0 || isClaimPending());
 }
 
 // The game may have been ended before the reward of a full step was taken.
 bool CollectionItemSprite::isClaimPending() const
 {
-    return collection()->getDisplayNum() >= collection()->getTargetNum();
+    return collectionData()->getDisplayNum() >= collectionData()->getTargetNum();
 }
 
 void CollectionItemSprite::startCollectionAction()
@@ -167,16 +140,16 @@ void CollectionItemSprite::startCollectionAction()
     setZ(RaisedZ);
     const char* image = isOctopus() ? "MainCollection/big_Octopus.png" : "MainCollection/big_Starfish.png";
     Point start { getContentSize().width / 2, -350_px };
-    double extra = collection()->getCollectionMultipleNum() > 1 ? Multiplying : 0;
+    double extra = collectionData()->getCollectionMultipleNum() > 1 ? Multiplying : 0;
     flyLead(image, start, extra);
     flyFollowers(image, start, extra);
-    collection()->setCollectionMultipleNum(1);
+    collectionData()->setCollectionMultipleNum(1);
     playSound(SoundEffect::CollectionBonus);
 
     showShadowLayer();
     run(sequence(wait(Show + extra), call([this] { hiddenShadowLayer(); })));
     run(sequence(wait(Show + extra + Flight + Landing), call([this] {
-        collection()->checkSingleCollectionDone();
+        collectionData()->checkSingleCollectionDone();
         count();
     })));
 }
@@ -199,7 +172,7 @@ void CollectionItemSprite::flyLead(const char* image, Point start, double extra)
         .centred()
         .run(sequence(wait(Show + extra), scaleTo(Flight, 0.4f).eased(sineIn)));
 
-    int won = collection()->getTargetAddNum(), multiple = std::max(collection()->getCollectionMultipleNum(), 1);
+    int won = collectionData()->getTargetAddNum(), multiple = std::max(collectionData()->getCollectionMultipleNum(), 1);
     auto amount = digits(format("A%d", won / multiple), "CommonResources/collectionNum/", -1).cascadingOpacity();
     amount.on(lead)
         .at(0.85f * lead->getContentSize().width, amount->getContentSize().height / 2)
@@ -229,15 +202,15 @@ void CollectionItemSprite::flyFollowers(const char* image, Point start, double e
 
 void CollectionItemSprite::count()
 {
-    m_items.goal += float(collection()->getSingleCollectionNum());
+    m_items.goal += float(collectionData()->getSingleCollectionNum());
     m_items.start(
-        this, float(collection()->getTargetNum()) / FramesForAFullBar, [this] { showCount(); },
+        this, float(collectionData()->getTargetNum()) / FramesForAFullBar, [this] { showCount(); },
         [this] { countDone(); });
 }
 
 void CollectionItemSprite::countDone()
 {
-    auto* record = collection();
+    auto* record = collectionData();
     m_collecting = false;
     m_awaitsClaim = int(m_items.shown) >= record->getTargetNum();
     if (!m_awaitsClaim)
@@ -252,7 +225,7 @@ void CollectionItemSprite::countDone()
 
 void CollectionItemSprite::showNewBonusIconSprite()
 {
-    auto* record = collection();
+    auto* record = collectionData();
     m_awaitsClaim = false;
     record->checkDoNextCollection();
     markChanged();
@@ -274,7 +247,6 @@ void CollectionItemSprite::showNewBonusIconSprite()
     showReward(start, 0.8f);
     if (!m_reward)
         return count();
-    m_reward->setBonusMultipleNum(multiple);
     m_reward->showMultipleLabelAction(0.4f);
     auto appear = [=, this] {
         flash(GameAnimationType::CollectionBonusLight, "active_New", 0.67)

@@ -40,7 +40,7 @@ public:
     // They appear large below the bar, fly in, and are counted.
     void startCollectionAction();
     // The reward's popup has taken it over.
-    void hiddenBonusIconSprite();
+    void hiddenBonusIconSprite() { removeChild(std::exchange(m_reward, nullptr)); }
     // The reward has been taken: the next one comes in, and what was left over is counted.
     void showNewBonusIconSprite();
     void stopAllUpdate();
@@ -52,14 +52,13 @@ public:
     // To the record's count.
     void updateCollectionLabel();
 
-    // Each makes its part if that is not there.
-    void showIconSprite();
-    void showClockSprite();
-    void showCollectionLabel();
-    void showTimeLabel();
-    void showBonusIconSprite();
+    void showIconSprite() { m_emblem->setVisible(true); }
     void hiddenIconSprite() { m_emblem->setVisible(false); }
+    void showTimeLabel() { m_time->setVisible(true); }
     void hiddenTimeLabel() { m_time->setVisible(false); }
+    void showCollectionLabel() { m_count->setVisible(true); }
+    // Makes it if it has been taken away.
+    void showBonusIconSprite();
     // Dims the window behind the bar.
     void showShadowLayer();
     void hiddenShadowLayer();
@@ -71,6 +70,7 @@ public:
     PROPERTY(CollectionItemDelegate*, Delegate, m_delegate) = nullptr;
 
 private:
+    void showClockSprite();
     stage::Point rewardPlace() const;
     void showReward(stage::Point place, float scale);
     void showCount();
@@ -84,7 +84,6 @@ private:
 
     quorvane::Resources m_resources { "MainMenu/MainCollection.plist" };
     stage::Node* m_emblem = nullptr;
-    stage::Node* m_clock = nullptr;
     stage::Node* m_shadow = nullptr;
     QVProgressSprite* m_bar = nullptr;
     quorvane::QVLabelSpriteFrame* m_count = nullptr;

@@ -30,6 +30,7 @@ static const EventIcon Icons[] = {
         .item = MainTopItem::OceanPass,
         .look = "GameEffect/OceanPassBtn/OceanPassBtn",
         .isOpen = [] { return gameUser()->checkOceanPassEnable(); },
+        .awaitsStart = [] { return pass()->getOceanPassStatus() == OceanPassStatus::Start; },
         .stays = [] {
             if (!gameUser()->checkOceanPassEnable())
                 pass()->setForceOver(true);
@@ -52,6 +53,7 @@ static const EventIcon Icons[] = {
         .item = MainTopItem::Penguin,
         .look = "GameEffect/Penguin_Icon/Penguin_Icon",
         .isOpen = [] { return gameUser()->checkPenguinAdventureEnable(); },
+        .awaitsStart = [] { return penguin()->getPenguinStatus() == PenguinStatus::ForcedStart; },
         .stays = [] {
             if (!gameUser()->checkPenguinAdventureEnable())
                 closePenguin();
@@ -69,6 +71,20 @@ static const EventIcon Icons[] = {
                 penguin()->resetTempDiceAddNum();
             },
         },
+    },
+    {
+        .item = MainTopItem::Frog,
+        .look = "GameEffect/FrogTreasure_Icon/FrogTreasure_Icon",
+        .isOpen = [] { return gameUser()->checkTreasureFrogEnable(); },
+        .hasNews = [] { return frogData()->getFrogCellStatus() != FrogCellStatus::WaitingForVideo; },
+        .end = [] { return frogData()->getFrogCoolTime(); },
+        .clockInterval = 2,
+    },
+    {
+        .item = MainTopItem::EndlessTreasure,
+        .look = "GameEffect/EndlessTr_Icon_FatherDay/EndlessTr_Icon_FatherDay",
+        .isOpen = [] { return gameUser()->checkEndlessTreasureEnable(); },
+        .hasNews = [] { return endlessTreasureData()->checkCurEndlessTrCellClaim(); },
     },
     {
         .item = MainTopItem::SeaMonster,
@@ -112,20 +128,6 @@ static const EventIcon Icons[] = {
         },
     },
     {
-        .item = MainTopItem::EndlessTreasure,
-        .look = "GameEffect/EndlessTr_Icon_FatherDay/EndlessTr_Icon_FatherDay",
-        .isOpen = [] { return gameUser()->checkEndlessTreasureEnable(); },
-        .hasNews = [] { return endlessTreasureData()->checkCurEndlessTrCellClaim(); },
-    },
-    {
-        .item = MainTopItem::Frog,
-        .look = "GameEffect/FrogTreasure_Icon/FrogTreasure_Icon",
-        .isOpen = [] { return gameUser()->checkTreasureFrogEnable(); },
-        .hasNews = [] { return frogData()->getFrogCellStatus() != FrogCellStatus::WaitingForVideo; },
-        .end = [] { return frogData()->getFrogCoolTime(); },
-        .clockInterval = 2,
-    },
-    {
         .item = MainTopItem::SpecialSale,
         .look = "MainTopLayer/specialSale.png",
         .animation = nullptr,
@@ -135,6 +137,8 @@ static const EventIcon Icons[] = {
     },
 };
 // clang-format on
+
+std::span<const EventIcon> eventIcons() { return Icons; }
 
 const EventIcon* eventIcon(MainTopItem item)
 {

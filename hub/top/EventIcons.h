@@ -3,6 +3,7 @@
 #include "stage/base/Geometry.h"
 
 #include <array>
+#include <span>
 
 // The buttons of the top bar.
 enum class MainTopItem {
@@ -42,6 +43,8 @@ struct EventIcon {
     const char* animation = "idle";
     // Asking moves the event's cycle on.
     bool (*isOpen)() = nullptr;
+    // Whether the entry chain has yet to start it. It gets its icon then.
+    bool (*awaitsStart)() = nullptr;
     // After a look at the event or its end: whether it is still shown. Hidden it keeps its row. Without this an icon
     // comes and goes with its event.
     bool (*stays)() = nullptr;
@@ -58,5 +61,6 @@ struct EventIcon {
     Gain gain {};
 };
 
+std::span<const EventIcon> eventIcons();
 // Null for a button that is no event's.
 const EventIcon* eventIcon(MainTopItem item);

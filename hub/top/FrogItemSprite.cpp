@@ -5,17 +5,16 @@
 using namespace quorvane;
 using namespace stage;
 
-static FrogData* frog() { return frogData(); }
-static bool isWaiting() { return frog()->getFrogCellStatus() == FrogCellStatus::WaitingForVideo; }
+static bool isWaiting() { return frogData()->getFrogCellStatus() == FrogCellStatus::WaitingForVideo; }
 
 bool FrogItemSprite::init(MainTopItem item, Callback pressed)
 {
     if (!MainTopItemSprite::init(item, std::move(pressed)))
         return false;
-    m_wait = addTime([] { return frog()->getVideoCoolTime(); },
+    m_wait = addTime([] { return frogData()->getVideoCoolTime(); },
         [this] {
             if (isWaiting())
-                frog()->setFrogCellStatus(FrogCellStatus::VideoAvailable);
+                frogData()->setFrogCellStatus(FrogCellStatus::VideoAvailable);
             checkRefreshView();
         });
     m_claim = liveCaption("TreasureFrog_Claim_Btn", LabelStyle::Plain)

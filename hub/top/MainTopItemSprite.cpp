@@ -95,12 +95,6 @@ void MainTopItemSprite::showRedPointSprite()
         m_redPoint = redPoint(0.8f).on(this, 1).within(0.85f, 0.85f);
 }
 
-void MainTopItemSprite::hiddenRedPointSprite()
-{
-    if (m_redPoint)
-        std::exchange(m_redPoint, nullptr)->removeFromParent();
-}
-
 void MainTopItemSprite::showTimeLabel()
 {
     if (m_time)

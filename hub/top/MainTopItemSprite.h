@@ -28,7 +28,7 @@ public:
     // Follows the event's record again.
     virtual void checkRefreshView();
     void showRedPointSprite();
-    void hiddenRedPointSprite();
+    void hiddenRedPointSprite() { removeChild(std::exchange(m_redPoint, nullptr)); }
     // For an icon that shows its time: the count-down goes on, with a tick at once.
     virtual void showTimeLabel();
 

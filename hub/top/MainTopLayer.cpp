@@ -2,8 +2,6 @@
 
 #include "data/GameUser.h"
 #include "data/events/CollectionData.h"
-#include "data/events/OceanPassData.h"
-#include "data/events/PenguinData.h"
 #include "kit/TallScreen.h"
 #include "media/GameSound.h"
 #include "stage/loop/View.h"
@@ -12,9 +10,6 @@
 using namespace quorvane;
 using namespace stage;
 using enum MainTopItem;
-
-// In this order they count what a level has paid, after the collection.
-static constexpr MainTopItem Counting[] = { OceanPass, Penguin, SeaMonster, MapEventsShop };
 
 // Authored pixels. The first three are places along the bar, the others distances below it and from the window's sides.
 static constexpr float BowlX = 172, GoldX = 490, SettingsX = 707;
@@ -45,21 +40,15 @@ bool MainTopLayer::init()
 
 void MainTopLayer::addEvents()
 {
-    // An event that the entry chain has yet to start gets its icon then.
-    auto* user = gameUser();
-    m_collectionEnable
-        = user->checkCollectionEnable() && collectionData()->getCollectionStatus() != CollectionStatus::Start;
-    if (user->checkOceanPassEnable() && oceanPassData()->getOceanPassStatus() != OceanPassStatus::Start)
-        addIcon(OceanPass);
-    if (user->checkPenguinAdventureEnable() && penguinData()->getPenguinStatus() != PenguinStatus::ForcedStart)
-        addIcon(Penguin);
-    for (auto item : { Frog, EndlessTreasure, SeaMonster, MapEventsShop, SpecialSale }) {
-        if (eventIcon(item)->isOpen())
-            addIcon(item);
+    for (const EventIcon& event : eventIcons()) {
+        if (event.isOpen() && !(event.awaitsStart && event.awaitsStart()))
+            addIcon(event.item);
     }
     m_luckyCards = put(MainTopVideoCardItem::create(reporting(LuckyCard))).on(m_menu);
-    if (m_luckyCards)
+    if (gameUser()->checkCollectionEnable() && collectionData()->getCollectionStatus() != CollectionStatus::Start)
         showCollectionSprite();
+    if (m_luckyCards)
+        refreshTopMenuItemPos();
 }
 
 Callback MainTopLayer::reporting(MainTopItem item)
@@ -119,7 +108,7 @@ void MainTopLayer::removeIcon(MainTopItem item)
 
 void MainTopLayer::refreshTopMenuItemPos()
 {
-    float top = authored(m_collectionEnable ? IconsBelowCollection : IconsBelow), x = 0, down = 0;
+    float top = authored(getCollectionEnable() ? IconsBelowCollection : IconsBelow), x = 0, down = 0;
     auto place = [&](Node* icon, float lift, float height) {
         if (!icon)
             return;
@@ -143,28 +132,25 @@ void MainTopLayer::refreshTopMenuItemPos()
 
 void MainTopLayer::showCollectionSprite()
 {
-    if (m_collectionEnable) {
-        m_menu->removeChild(m_collection);
-        m_collection = put(CollectionItemSprite::create(reporting(Collection)))
-                           .on(m_menu)
-                           .at(getContentSize().width / 2, -authored(CollectionBelow));
-        if (m_collection)
-            m_collection->setDelegate(this);
-    }
-    refreshTopMenuItemPos();
+    m_menu->removeChild(m_collection);
+    m_collection = put(CollectionItemSprite::create(reporting(Collection)))
+                       .on(m_menu)
+                       .at(getContentSize().width / 2, -authored(CollectionBelow));
+    if (m_collection)
+        m_collection->setDelegate(this);
 }
 
 void MainTopLayer::hiddenCollectionSprite()
 {
     put(m_collection).hidden();
-    m_collectionEnable = false;
     refreshTopMenuItemPos();
 }
 
 void MainTopLayer::reloadCheckCollectionEnable()
 {
-    m_collectionEnable = gameUser()->checkCollectionEnable();
-    showCollectionSprite();
+    if (gameUser()->checkCollectionEnable())
+        showCollectionSprite();
+    refreshTopMenuItemPos();
 }
 
 void MainTopLayer::reload(MainTopItem item)
@@ -180,8 +166,13 @@ void MainTopLayer::refresh(MainTopItem item)
 {
     const EventIcon* event = eventIcon(item);
     auto* shown = icon(item);
-    if (event->stays)
-        return showOrHide(shown, shown && event->stays());
+    if (event->stays) {
+        if (shown)
+            shown->setVisible(event->stays());
+        if (shown && shown->isVisible())
+            shown->checkRefreshView();
+        return;
+    }
     if (!event->isOpen())
         removeIcon(item);
     else if (shown)
@@ -189,15 +180,6 @@ void MainTopLayer::refresh(MainTopItem item)
     else
         addIcon(item);
     refreshTopMenuItemPos();
-}
-
-void MainTopLayer::showOrHide(MainTopItemSprite* icon, bool shown)
-{
-    if (!icon)
-        return;
-    icon->setVisible(shown);
-    if (shown)
-        icon->checkRefreshView();
 }
 
 void MainTopLayer::checkShowVideoCardItem()
@@ -214,9 +196,9 @@ bool MainTopLayer::startNextCollectionAction()
         m_collection->startCollectionAction();
         return true;
     }
-    for (auto item : Counting) {
-        if (auto* next = icon(item); next && next->checkStartCollectionAction()) {
-            next->startCollectionAction();
+    for (auto [item, icon] : m_icons) {
+        if (icon->checkStartCollectionAction()) {
+            icon->startCollectionAction();
             return true;
         }
     }

@@ -43,9 +43,11 @@ public:
     // Null while there is none.
     MainTopItemSprite* icon(MainTopItem item) const;
     CollectionItemSprite* collection() const { return m_collection; }
+    bool getCollectionEnable() const { return m_collection && m_collection->isVisible(); }
     stage::Point getMapEventsShopItemPos() const;
 
-    // Starts the first icon that has something to count. False when none has.
+    // Starts the first that has something to count: the collection, then the icons in the order of their items. False
+    // when none has.
     bool startNextCollectionAction();
     void startNewCollectionAction();
     void hiddenCollectionBonusIconSprite();
@@ -66,8 +68,8 @@ public:
 
     // Whatever the records say. A hidden icon of the right column keeps its row.
     void hiddenCollectionSprite();
-    void hiddenOceanPassSprite() { showOrHide(icon(MainTopItem::OceanPass), false); }
-    void hiddenPenguinSprite() { showOrHide(icon(MainTopItem::Penguin), false); }
+    void hiddenOceanPassSprite() { quorvane::put(icon(MainTopItem::OceanPass)).hidden(); }
+    void hiddenPenguinSprite() { quorvane::put(icon(MainTopItem::Penguin)).hidden(); }
     void hiddenFrogItemSprite() { removeIcon(MainTopItem::Frog); }
     void hiddenEndlessTrItemSprite() { removeIcon(MainTopItem::EndlessTreasure); }
     void hiddenSeaMonsterItemSprite() { removeIcon(MainTopItem::SeaMonster); }
@@ -98,7 +100,6 @@ public:
     }
 
     PROPERTY(MainTopLayerDelegate*, Delegate, m_delegate) = nullptr;
-    READ_PROPERTY(bool, CollectionEnable, m_collectionEnable) = false;
 
 private:
     void aquariumSpriteDelegate_ActionDone() override;
@@ -117,7 +118,6 @@ private:
     void removeIcon(MainTopItem item);
     void reload(MainTopItem item);
     void refresh(MainTopItem item);
-    void showOrHide(MainTopItemSprite* icon, bool shown);
     void refreshTopMenuItemPos();
 
     quorvane::Resources m_resources { "MainMenu/MainTopLayer.plist" };

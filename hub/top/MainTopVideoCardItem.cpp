@@ -21,8 +21,7 @@ bool MainTopVideoCardItem::init(Callback pressed)
 void MainTopVideoCardItem::refreshViewSprite()
 {
     setVisible(gameUser()->canCollectDailyBonus());
-    if (m_redPoint)
-        std::exchange(m_redPoint, nullptr)->removeFromParent();
+    removeChild(std::exchange(m_redPoint, nullptr));
     if (int left = gameUser()->getLuckyCardRemainBonusNum(); left > 0) {
         m_redPoint = redPoint().on(this, 1).within(0.85f, 0.85f);
         digits(format("%d", left), "MainTopLayer/redPointNum/").on(m_redPoint).within(0.5f, 0.48f);

@@ -91,6 +91,6 @@ void OceanPassItemSprite::collectionActionDone()
 void OceanPassItemSprite::countDone()
 {
     MainTopItemSprite::checkRefreshView();
-    m_reportedFull = pass()->getTempDisplayNum() >= pass()->getTargetNum();
+    m_reportedFull = checkAutoForceOpen();
     reportArrival(m_reportedFull);
 }

@@ -26,7 +26,6 @@ public:
     bool onTouchBegan(stage::Touch* touch) override;
     void onTouchMoved(stage::Touch* touch) override;
     void onTouchEnded(stage::Touch* touch) override;
-    void onTouchCancelled(stage::Touch* touch) override { onTouchEnded(touch); }
 
 private:
     // From a place of the board to the strip.

@@ -86,7 +86,7 @@ void MiniMapLayer::pointPressed(int id)
         playSound(SoundEffect::TipsShow);
         miniGameData()->setPlayingLevelID(id);
         tell(Play, 0);
-    } else if (!isPassed(id) && isPassed(std::max(id - 1, 1)) && missing > 0) {
+    } else if (!isPassed(id) && isPassed(id - 1) && missing > 0) {
         playSound(SoundEffect::Button);
         tell(NeedsWins, missing);
     } else {

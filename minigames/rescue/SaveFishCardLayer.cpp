@@ -53,8 +53,7 @@ void SaveFishCardLayer::showTipsTextSprite(GuideStepText text)
 {
     if (std::exchange(m_said, text) == text && m_bubble)
         return;
-    if (m_bubble)
-        m_bubble->removeFromParent();
+    getParent()->removeChild(m_bubble);
     m_bubble = put(tipsBubble(text)).on(getParent(), BubbleZ).at(windowCentre().x, authored(400, 369)).anchor(0.5f, 0);
     popUpBubble(m_bubble);
 }
@@ -71,8 +70,7 @@ void SaveFishCardLayer::hiddenTipesTextSprite()
 
 void SaveFishCardLayer::leaveScreen()
 {
-    if (m_bubble)
-        m_bubble->removeFromParent();
+    getParent()->removeChild(m_bubble);
     removeFromParent();
 }
 

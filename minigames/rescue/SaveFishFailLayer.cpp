@@ -13,13 +13,12 @@ static constexpr float Lowered = 130, StampAbove = 100, CloseAbove = 110, TitleY
 
 bool SaveFishFailLayer::init()
 {
-    Look look { .picture = "AlertLayer/SaveFishFailLayerBG.webp",
-        .scale = 1,
-        .place = windowCentre() - Point { 0, authored(Lowered) },
-        .shadow = 0.82f,
-        .animation = QVAlertAnimation::Fade,
-        .showsLate = true };
-    if (!Popup::init(std::move(look)))
+    if (!Popup::init({ .picture = "AlertLayer/SaveFishFailLayerBG.webp",
+            .scale = 1,
+            .place = windowCentre() - Point { 0, authored(Lowered) },
+            .shadow = 0.82f,
+            .animation = QVAlertAnimation::Fade,
+            .showsLate = true }))
         return false;
     auto [width, height] = getVisibleSize();
     m_picture = picture("SaveLayer/failBG.png")
@@ -54,8 +53,6 @@ void SaveFishFailLayer::showStarted()
 
 void SaveFishFailLayer::goAway()
 {
-    if (!getDelegate())
-        return shrinkAway();
     layerIsLock();
     setIsDismissing(true);
     report(Home);

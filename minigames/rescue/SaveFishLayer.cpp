@@ -29,14 +29,11 @@ static Point stoneSpot() { return { windowCentre().x, 612_px }; }
 static void recordRescue()
 {
     auto* fish = gameUser()->getFishDataInAllFishForID(TrappedFish);
-    if (!fish)
-        return;
     fish->addSavedNum(1);
     fish->setFishStatus(FishStatus::NotYetAnnounced);
     gameUser()->setDidSaveFish(true);
     gameUser()->addPlaySuccessNum();
-    if (auto* miniGames = miniGameData())
-        miniGames->checkUnlockNextLevel();
+    miniGameData()->checkUnlockNextLevel();
     DataSource::saveDataSource();
 }
 

@@ -17,14 +17,7 @@ static constexpr float ClownMiddle = 66;
 // In authored pixels from the window's middle.
 static constexpr Point Islet { 0, -64 };
 static constexpr float Banner = 400, FriendSize = 150;
-
-namespace {
-struct Friend {
-    FishID fish;
-    Point place;
-};
-}
-static constexpr Friend Friends[] { { 1, { -262, 190 } }, { 5, { 268, 206 } }, { 3, { -280, 24 } },
+static constexpr std::pair<FishID, Point> Friends[] { { 1, { -262, 190 } }, { 5, { 268, 206 } }, { 3, { -280, 24 } },
     { 6, { 286, 44 } } };
 
 bool SaveSuccessLayer::init(Point stone)

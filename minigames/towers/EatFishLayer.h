@@ -18,7 +18,6 @@ public:
     bool onTouchBegan(stage::Touch* touch) override;
     void onTouchMoved(stage::Touch* touch) override;
     void onTouchEnded(stage::Touch* touch) override;
-    void onTouchCancelled(stage::Touch* touch) override { onTouchEnded(touch); }
 
 private:
     template <class Test> EatFishTileSprite* findTile(Test test) const;

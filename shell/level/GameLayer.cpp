@@ -10,6 +10,7 @@
 #include "framework/bridge/QVAdController.h"
 #include "kit/Interstitial.h"
 #include "kit/Motions.h"
+#include "kit/VideoOffer.h"
 #include "kit/Words.h"
 #include "media/GameAnimationType.h"
 #include "shell/level/FirstTryTipsNode.h"
@@ -55,7 +56,7 @@ bool GameLayer::init(GameData* deal)
 void GameLayer::entryFinished()
 {
     Layer::entryFinished();
-    prepareGame(BeforeDeal, false);
+    prepareGame(false);
 }
 
 void GameLayer::unloadResources()
@@ -73,10 +74,10 @@ void GameLayer::addTable()
     m_score = put(ScoreKeeper::create(m_deal, m_topBar)).on(this, EffectsZ);
 }
 
-void GameLayer::prepareGame(float delay, bool isReplay)
+void GameLayer::prepareGame(bool isReplay)
 {
     m_table->layerIsLock();
-    run(sequence(wait(delay), call([=, this] { startDealCardsAction(isReplay); })));
+    run(sequence(wait(BeforeDeal), call([=, this] { startDealCardsAction(isReplay); })));
 }
 
 void GameLayer::startDealCardsAction(bool isReplay)
@@ -112,8 +113,7 @@ void GameLayer::prapareGameFinished(bool isResumed, bool withTutorial)
     if (!withTutorial && !QVAdController::isDisplayingBannerAd())
         QVAdController::showBannerAd(BannersInTurn);
     prepareInterstitial();
-    if (!QVAdController::isVideoAdAvailable())
-        QVAdController::prepareVideos();
+    VideoOffer::prepare();
 }
 
 // --- Playing
@@ -191,7 +191,7 @@ void GameLayer::gotoPlayNextLevel(bool isReplay, DailyChItemData* day)
     m_topBar->updateScoreLabel();
     m_topBar->updateMovesLabel();
     m_topBar->updatePlayTime();
-    prepareGame(BeforeDeal, isReplay);
+    prepareGame(isReplay);
 }
 
 void GameLayer::replayGameAction()

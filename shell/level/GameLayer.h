@@ -64,7 +64,7 @@ private:
     void alertLayerDelegateDidDismiss(QVAlertLayer* popup) override { m_popups.dismissed(popup); }
 
     void addTable();
-    void prepareGame(float delay, bool isReplay);
+    void prepareGame(bool isReplay);
     void startDealCardsAction(bool isReplay);
     void prapareGameFinished(bool isResumed, bool withTutorial);
     void usePropMagicStick();

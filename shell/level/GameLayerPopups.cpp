@@ -1,4 +1,3 @@
-#include "data/NotificationNames.h"
 #include "shell/level/GameLayer.h"
 
 #include "aquarium/fishshop/CommonLayer.h"
@@ -8,6 +7,7 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "daily/wheel/LuckySpinLayer.h"
 #include "data/GameUser.h"
+#include "data/NotificationNames.h"
 #include "events/collection/CollectionMultipleLayer.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"

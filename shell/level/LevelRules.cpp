@@ -111,14 +111,6 @@ static void feedCollection()
     collection->resetTempTargetAddNum();
 }
 
-static void feedSeason(GameUser* user, LevelType type)
-{
-    if (int cakes = user->getOceanPassBonusForLevel(type))
-        oceanPassData()->addTargetAddNum(cakes);
-    if (int dice = user->getPenguinBonusForForLevel(type))
-        penguinData()->addTempDiceAddNum(dice);
-}
-
 static void keepBestResults(GameUser* user, const GameData* deal)
 {
     auto time = float(deal->getPlayTime());
@@ -170,7 +162,8 @@ void payWonLevel(GameData* deal)
     if (guideMark()->getDidBuyCardThemes())
         QVFirebaseHelper::firebaseEvents(stage::format("CardThemesUse_%d", user->getCardThemesID()).c_str());
     feedCollection();
-    feedSeason(user, type);
+    oceanPassData()->addTargetAddNum(user->getOceanPassBonusForLevel(type));
+    penguinData()->addTempDiceAddNum(user->getPenguinBonusForForLevel(type));
 
     deal->addScore(deal->getExtraScoreForMoves());
     QVFirebaseHelper::levelEnd(deal->getLevelConfigID(), 1, deal->getDidUseMagicStick());

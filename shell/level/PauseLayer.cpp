@@ -1,6 +1,5 @@
 #include "shell/level/PauseLayer.h"
 
-#include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
 
 using namespace quorvane;

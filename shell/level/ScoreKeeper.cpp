@@ -6,7 +6,6 @@
 #include "data/SaveNow.h"
 #include "data/events/CollectionData.h"
 #include "kit/Motions.h"
-#include "media/GameSound.h"
 #include "shell/level/GameTopLayer.h"
 
 using namespace quorvane;

@@ -32,10 +32,8 @@ static Node* crown() { return picture("NoMovesLayer/crown.png"); }
 
 static Node* collectedItems(const CollectionData* collection)
 {
-    CollectionID kind = collection->getCurCollectionID();
-    if (kind != Starfish && kind != Octopus)
-        return nullptr;
-    auto item = picture(kind == Starfish ? "MainCollection/starfish.png" : "MainCollection/octopus.png");
+    bool isOctopus = collection->getCurCollectionID() == Octopus;
+    auto item = picture(isOctopus ? "MainCollection/octopus.png" : "MainCollection/starfish.png");
     if (!item)
         return nullptr;
     auto count = digits(format("%d", collection->getTempTargetAddNum()), "CommonResources/collectionNum/", -2);

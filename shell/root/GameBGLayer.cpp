@@ -130,9 +130,12 @@ float GameBGLayer::showTransitionsLayer()
     return TransitionsLayer::Closed;
 }
 
-void GameBGLayer::setForeground(Node* screen, int z)
+template <class T> void GameBGLayer::setForeground(T* screen, int z)
 {
+    if (!screen)
+        return;
     removeForeground();
+    screen->setDelegate(this);
     // It may ask for something as it enters.
     m_foreground = screen;
     addChild(screen, z);
@@ -156,7 +159,6 @@ void GameBGLayer::showMainMenuLayer(MainMenuFrom from)
     auto* menu = MainMenuLayer::create(from);
     if (!menu)
         return;
-    menu->setDelegate(this);
     m_sceneType = GameSceneType::Hub;
     m_background->startBgSpriteUpdate();
     m_decorations.showAllDecorationsSprite(gameUser()->getInUseFishbowlData());
@@ -165,32 +167,16 @@ void GameBGLayer::showMainMenuLayer(MainMenuFrom from)
 
 void GameBGLayer::showGameLayer(GameData* deal)
 {
-    auto* level = deal ? GameLayer::create(deal) : nullptr;
+    auto* level = GameLayer::create(deal);
     if (!level)
         return;
-    level->setDelegate(this);
     m_sceneType = GameSceneType::Level;
     m_background->stopBgSpriteUpdate();
     setForeground(level, GameZ);
 }
 
-void GameBGLayer::showMiniGameLayer()
-{
-    auto* game = MiniGameLayer::create();
-    if (!game)
-        return;
-    game->setDelegate(this);
-    setForeground(game, GameZ);
-}
-
-void GameBGLayer::showSaveFishLayer()
-{
-    auto* rescue = SaveFishLayer::create();
-    if (!rescue)
-        return;
-    rescue->setDelegate(this);
-    setForeground(rescue, RescueZ);
-}
+void GameBGLayer::showMiniGameLayer() { setForeground(MiniGameLayer::create(), GameZ); }
+void GameBGLayer::showSaveFishLayer() { setForeground(SaveFishLayer::create(), RescueZ); }
 
 void GameBGLayer::needToDisplayGamePause()
 {

@@ -65,7 +65,8 @@ private:
     void switchTo(std::function<void()> show, float stays = 0);
     // Answers the seconds until it lifts; 0 when one is there already.
     float showTransitionsLayer();
-    void setForeground(stage::Node* screen, int z);
+    // Null changes nothing.
+    template <class T> void setForeground(T* screen, int z);
     void removeForeground();
     void showMainMenuLayer(MainMenuFrom from);
     void showGameLayer(GameData* deal);

@@ -1,6 +1,5 @@
 #include "shell/startup/HomeLayer.h"
 
-#include "cardgame/model/GameData.h"
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
 #include "data/GameConfig.h"

@@ -140,8 +140,6 @@ static void showFirstFishCell(GuideLayer& guide)
     guide.showArrowSprite(FishScrollNode::firstCellPlace() + authored(Point { 170 * side, -50 }), 130 * side);
     guide.nextStep(0.3, [&] {
         auto* fish = gameUser()->getFishDataInAllFishForID(FirstFish);
-        if (!fish)
-            return;
         fish->setDidBuyFish(true);
         addCopy(guide, FishItemSprite::create(fish, guide.onPress([&] { fishItemAction(guide); }), FishItemFrom::List),
             FishScrollNode::firstCellPlace());
@@ -262,42 +260,7 @@ static void showSeaMonsterCannon(GuideLayer& guide)
     guide.showArrowSprite(cannon + Point { 0, 170 });
 }
 
-// --- Guides that begin with the clown and an arrow over a tab
-
-struct TabGuide {
-    GuideKind kind;
-    MainBottomItemType tab;
-    Item pressed;
-    Item end;
-    // On the tab's screen. Without it the press is the guide's last.
-    void (*goOn)(GuideLayer&);
-};
-
-static constexpr TabGuide TabGuides[] {
-    { GuideKind::FirstFish, MainBottomItemType::FishShop, Item::FirstFishTab, Item::None, showFirstFishCell },
-    { GuideKind::Decorations, MainBottomItemType::FishShop, Item::DecorationsTab, Item::None, nullptr },
-    { GuideKind::MiniGame, MainBottomItemType::MiniGames, Item::MiniGamesTab, Item::MiniGamesTab, showFirstMiniLevel },
-    { GuideKind::SecondFish, MainBottomItemType::FishShop, Item::SecondFishTab, Item::None, nullptr },
-    { GuideKind::MapEventsBowl, MainBottomItemType::Fishbowls, Item::MapEventsBowlsTab, Item::MapEventsBowlsTab,
-        showMapEventsBowlCard },
-};
-
-static void showTabGuide(GuideLayer& guide, const TabGuide& row)
-{
-    guide.setUp(Dim, row.end);
-    guide.showGuideSprite(inWindow(0.5f, 0.3f));
-    addTabCopy(guide, row.tab, [&] {
-        removeCopy(guide);
-        if (!row.goOn)
-            return finishWith(guide, row.pressed);
-        guide.report(row.pressed);
-        row.goOn(guide);
-    });
-    Point tab = MainBottomLayer::tabPlace(row.tab);
-    guide.showArrowSprite({ tab.x, 2.7f * tab.y });
-}
-
-// --- Guides that are a panel over a tab
+// --- What a panel over a tab shows
 
 static Node* bowlPicture(FishbowlID bowl)
 {
@@ -327,22 +290,48 @@ static void showStoredDecoration(GuideLayer& guide, GuidePanel& panel)
     panel.show(sprite, picture("MainMenu/fishBtn.png"), 0);
 }
 
-struct PanelGuide {
+// --- Guides that begin over a tab, with the clown and an arrow or with a panel
+
+struct TabGuide {
     GuideKind kind;
     MainBottomItemType tab;
     Item pressed;
     Item end;
-    void (*fill)(GuideLayer&, GuidePanel&);
+    // On the tab's screen. Without it the press is the guide's last.
+    void (*goOn)(GuideLayer&);
+    void (*fillPanel)(GuideLayer&, GuidePanel&) = nullptr;
 };
 
-static constexpr PanelGuide PanelGuides[] {
-    { GuideKind::Fishbowls, MainBottomItemType::Fishbowls, Item::FishbowlsTab, Item::FishbowlsTab, showBowls },
-    { GuideKind::NoRoomForFish, MainBottomItemType::FishShop, Item::NoRoomFishTab, Item::FishbowlsTab, showStoredFish },
-    { GuideKind::NoRoomForDecoration, MainBottomItemType::FishShop, Item::DecorationsTab, Item::DecorationsTab,
+static constexpr TabGuide TabGuides[] {
+    { GuideKind::FirstFish, MainBottomItemType::FishShop, Item::FirstFishTab, Item::None, showFirstFishCell },
+    { GuideKind::Decorations, MainBottomItemType::FishShop, Item::DecorationsTab, Item::None, nullptr },
+    { GuideKind::MiniGame, MainBottomItemType::MiniGames, Item::MiniGamesTab, Item::MiniGamesTab, showFirstMiniLevel },
+    { GuideKind::SecondFish, MainBottomItemType::FishShop, Item::SecondFishTab, Item::None, nullptr },
+    { GuideKind::MapEventsBowl, MainBottomItemType::Fishbowls, Item::MapEventsBowlsTab, Item::MapEventsBowlsTab,
+        showMapEventsBowlCard },
+    { GuideKind::Fishbowls, MainBottomItemType::Fishbowls, Item::FishbowlsTab, Item::FishbowlsTab, nullptr, showBowls },
+    { GuideKind::NoRoomForFish, MainBottomItemType::FishShop, Item::NoRoomFishTab, Item::FishbowlsTab, nullptr,
+        showStoredFish },
+    { GuideKind::NoRoomForDecoration, MainBottomItemType::FishShop, Item::DecorationsTab, Item::DecorationsTab, nullptr,
         showStoredDecoration },
 };
 
-static void showPanelGuide(GuideLayer& guide, const PanelGuide& row)
+static void showTabGuide(GuideLayer& guide, const TabGuide& row)
+{
+    guide.setUp(Dim, row.end);
+    guide.showGuideSprite(inWindow(0.5f, 0.3f));
+    addTabCopy(guide, row.tab, [&] {
+        removeCopy(guide);
+        if (!row.goOn)
+            return finishWith(guide, row.pressed);
+        guide.report(row.pressed);
+        row.goOn(guide);
+    });
+    Point tab = MainBottomLayer::tabPlace(row.tab);
+    guide.showArrowSprite({ tab.x, 2.7f * tab.y });
+}
+
+static void showPanelGuide(GuideLayer& guide, const TabGuide& row)
 {
     guide.setUp(Dim, row.end);
     auto* panel = GuidePanel::create(guide.text(), guide.onPress([&] {
@@ -350,7 +339,7 @@ static void showPanelGuide(GuideLayer& guide, const PanelGuide& row)
         guide.reportEnd(Item::Confirmed);
         guide.endGuide(true);
     }));
-    row.fill(guide, *panel);
+    row.fillPanel(guide, *panel);
     guide.addPanel(put(panel).at(MainBottomLayer::tabPlace(row.tab).x, 110_px), GuidePanel::ShowTime);
     addTabCopy(guide, row.tab, [&] { finishWith(guide, row.pressed); });
 }
@@ -370,7 +359,5 @@ void GuideLayer::checkShowGuideLayer()
             return script(*this);
     }
     if (auto* row = std::ranges::find(TabGuides, kind(), &TabGuide::kind); row != std::end(TabGuides))
-        showTabGuide(*this, *row);
-    if (auto* row = std::ranges::find(PanelGuides, kind(), &PanelGuide::kind); row != std::end(PanelGuides))
-        showPanelGuide(*this, *row);
+        row->fillPanel ? showPanelGuide(*this, *row) : showTabGuide(*this, *row);
 }
