@@ -40,8 +40,6 @@ enum class QVAlertAnimation {
 //     };
 class QVAlertLayer : public stage::Layer {
 public:
-    QVAlertLayer();
-    ~QVAlertLayer() override;
     bool init() override;
 
     // Each is ignored while the popup is on its way in or out. A popup that overrides one form hides the other from its
