@@ -61,7 +61,7 @@ void LuckyCardLayer::addVideo()
             .completed = completed,
             .reward = [this] { payVideo(); },
             .closedEarly = [this] { layerIsUnlock(); },
-            .cached = [this] { hideLoadingSprite(); },
+            .cached = [this] { m_waiting.show(nullptr); },
         });
 }
 
@@ -169,14 +169,7 @@ void LuckyCardLayer::watchVideoFor(LuckyCardNode* card)
 
 void LuckyCardLayer::showLoadingSprite()
 {
-    hideLoadingSprite();
-    m_waiting = risingTip(gameText("Loading_Btn")).on(panel(), 4).within(0.5f, 0.22f);
-}
-
-void LuckyCardLayer::hideLoadingSprite()
-{
-    if (m_waiting)
-        m_waiting->removeFromParent();
+    m_waiting.show(risingTip(gameText("Loading_Btn")).on(panel(), 4).within(0.5f, 0.22f));
 }
 
 void LuckyCardLayer::payVideo()
