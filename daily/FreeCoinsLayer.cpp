@@ -24,7 +24,7 @@ bool FreeCoinsLayer::init()
     m_counter
         = put(GoldSprite::create(GoldSpFrom::Bonus)).on(panel(), 10).at(inPanel(counterSpot(156_px, 52_px, 112_px)));
     closeButton(width - 30_px, height - authored(TitleLine));
-    caption("FreeCoins_Title").fit(480_px).on(panel()).at(belowTop(TitleLine));
+    showTitle("FreeCoins_Title");
     picture("FreeCoinsLayer/gold.png").on(panel()).at(belowTop(HeapLine));
     digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(belowTop(AmountLine));
     paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f).color(InkOnPaper).on(panel()).at(belowTop(TextLine));

@@ -10,7 +10,7 @@ bool GashaponLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/GashaponBG.webp", .scale = 1 }))
         return false;
-    caption("Gashapon_Title").fit(520_px).on(panel()).at(belowTop(46));
+    showTitle("Gashapon_Title");
     m_machine = put(GashaponSprite::create()).on(panel()).at(belowTop(524));
     return true;
 }

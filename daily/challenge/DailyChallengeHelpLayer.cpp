@@ -23,7 +23,7 @@ bool DailyChallengeHelpLayer::init()
         return false;
     auto [width, height] = getVisibleSize();
     closeButton(width - 30_px, height - authored(TitleLine));
-    caption("DailyChHelp_Title").fit(480_px).on(panel()).at(belowTop(TitleLine));
+    showTitle("DailyChHelp_Title");
 
     Size view = authored(DailyHelpNode::Page);
     m_pages = put(QVScrollPageLayer::create(view, view, Pages))

@@ -85,7 +85,7 @@ bool SettingLayer::init()
 {
     if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
         return false;
-    liveCaption("Setting_Title").fit(500_px).on(panel()).at(belowTop(48));
+    showTitle("Setting_Title");
     closeButton();
     picture("SettingLayer/topContentBG.png").on(panel()).at(belowTop(WindowLine));
     addButtons();

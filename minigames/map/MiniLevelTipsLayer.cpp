@@ -25,7 +25,7 @@ bool MiniLevelTipsLayer::init(int wins)
     if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag }))
         return false;
     auto [width, height] = getVisibleSize();
-    caption("MinigGeme_Notice").fit(480_px).on(panel()).at(belowTop(TitleLine));
+    showTitle("MinigGeme_Notice");
     closeButton(width - 30_px, height - authored(TitleLine));
     turnedInArabic(picture("AlertLayer/MiniLevelTipsLayer.webp")).on(panel()).at(belowTop(PictureLine));
     sentence(std::abs(wins)).fit(570_px).on(panel()).at(belowTop(SentenceLine));

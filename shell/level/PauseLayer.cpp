@@ -23,7 +23,7 @@ bool PauseLayer::init(bool showNewDeal, bool showReplay)
     }
     ground.on(panel()).at(width / 2, height);
     rig("GameEffect/ClownDoze/ClownDoze").scale(0.9f).on(panel(), -1).at(width / 2, height);
-    caption("Pause_Title").fit(400_px).on(panel()).at(belowTop(48));
+    showTitle("Pause_Title");
     closeButton();
 
     float y = height - authored(FirstChoice);
