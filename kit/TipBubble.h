@@ -9,7 +9,8 @@ double popUpBubble(stage::Node* bubble, double growing = 0.3, double delay = 0);
 class TipBubble {
 public:
     bool isOpen() const { return m_bubble; }
-    // It is where it belongs already, and has a movement of its own. One that is still open goes at once, also for null.
+    // It is where it belongs already, and has a movement of its own. One that is still open goes at once; null shows
+    // no other.
     void show(stage::Node* bubble);
     // The same for one that pops up. It closes by itself after the last of these seconds.
     void open(stage::Node* bubble, double growing = 0.15, double staying = 3);

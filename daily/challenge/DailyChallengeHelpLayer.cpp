@@ -65,8 +65,6 @@ void DailyChallengeHelpLayer::showPage(int page)
 {
     m_page = page;
     m_counter->setString(format("%dX%d", page, Pages));
-    if (!m_back || !m_onward)
-        return;
-    m_back->setVisible(page > 1);
-    m_onward->setVisible(page < Pages);
+    put(m_back).visible(page > 1);
+    put(m_onward).visible(page < Pages);
 }

@@ -210,9 +210,7 @@ void GuideLayer::hiddenGuideSprite(bool shrinks)
 void GuideLayer::showArrowSprite(Point place, float rotation)
 {
     hiddenArrowSprite();
-    m_arrow = rig("GameEffect/Arrows/Arrows").on(m_content, ArrowZ).at(place);
-    if (m_arrow)
-        m_arrow->setRotation(rotation);
+    m_arrow = rig("GameEffect/Arrows/Arrows").on(m_content, ArrowZ).at(place).rotated(rotation);
 }
 
 void GuideLayer::hiddenArrowSprite() { m_content->removeChild(std::exchange(m_arrow, nullptr)); }
@@ -220,9 +218,7 @@ void GuideLayer::hiddenArrowSprite() { m_content->removeChild(std::exchange(m_ar
 void GuideLayer::showFinerSprite(Point place, float rotation)
 {
     m_content->removeChild(m_finger);
-    m_finger = rig("GameEffect/Finger/Finger").on(m_content, FingerZ).at(place);
-    if (m_finger)
-        m_finger->setRotation(rotation);
+    m_finger = rig("GameEffect/Finger/Finger").on(m_content, FingerZ).at(place).rotated(rotation);
 }
 
 void GuideLayer::hiddenFinerSprite()
