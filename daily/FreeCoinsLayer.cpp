@@ -18,8 +18,7 @@ static constexpr float TitleLine = 46, AmountLine = 196, HeapLine = 354, TextLin
 
 bool FreeCoinsLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp" }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp" });
     auto [width, height] = getVisibleSize();
     m_counter
         = put(GoldSprite::create(GoldSpFrom::Bonus)).on(panel(), 10).at(inPanel(counterSpot(156_px, 52_px, 112_px)));

@@ -8,8 +8,7 @@ using namespace stage;
 
 bool GashaponLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/GashaponBG.webp", .scale = 1 }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/GashaponBG.webp", .scale = 1 });
     showTitle("Gashapon_Title");
     m_machine = put(GashaponSprite::create()).on(panel()).at(belowTop(524));
     return true;

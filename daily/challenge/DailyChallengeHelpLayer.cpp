@@ -19,8 +19,7 @@ static int pageOn(int slot) { return QVLanguageHelper::getIsArabic() ? Pages - s
 
 bool DailyChallengeHelpLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz", .shadow = 0.5f }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz", .shadow = 0.5f });
     auto [width, height] = getVisibleSize();
     closeButton(width - 30_px, height - authored(TitleLine));
     showTitle("DailyChHelp_Title");

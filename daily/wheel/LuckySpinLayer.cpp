@@ -30,8 +30,7 @@ enum { LightZ = 1, WheelZ, ShadowZ = 5, PointerZ, TopZ = 10 };
 
 bool LuckySpinLayer::init()
 {
-    if (!Popup::init({ .size = authored(Size { 693, 1080 }), .shadow = 0.8f, .animation = QVAlertAnimation::Nod }))
-        return false;
+    Popup::init({ .size = authored(Size { 693, 1080 }), .shadow = 0.8f, .animation = QVAlertAnimation::Nod });
     auto ribbon
         = picture("LuckySpinLayer/titleBG.png").cascadingOpacity().on(panel(), LightZ).anchor(0.5f, 1).within(0.5f, 1);
     if (ribbon) {

@@ -20,8 +20,7 @@ static bool slides(QVAlertAnimation animation)
 
 bool QVAlertLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     if (isShowBlurBGSprite()) {
         m_backdrop = put(GameBgFitSprite::getBackgroundSpriteBlure(getBlurBGSpriteID()))
                          .on(this)

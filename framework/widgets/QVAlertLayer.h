@@ -28,8 +28,7 @@ enum class QVAlertAnimation {
 //     class QuitLayer : public QVAlertLayer {
 //         bool init() override
 //         {
-//             if (!QVAlertLayer::init())
-//                 return false;
+//             QVAlertLayer::init();
 //             auto [width, height] = getVisibleSize();
 //             caption("Quit_Title").fit(416_px).on(panel()).at(width / 2, height - 66_px);
 //             button("QuitLayer/noBtn.png", [this] { dismiss(); }).on(menu()).at(width / 2, 96_px);

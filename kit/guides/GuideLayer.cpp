@@ -37,8 +37,7 @@ GuideLayer* GuideLayer::open(GuideData* data, Node* host, GuideLayerDelegate* de
 
 bool GuideLayer::init(GuideData* data, Point target)
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     m_data = data;
     m_target = target;
     m_shadow = put(ColorLayer::create(deepWater())).on(this);
@@ -87,8 +86,7 @@ void GuideLayer::didShowActionDone()
 
 void GuideLayer::markDone()
 {
-    if (auto* mark = guideMark())
-        mark->finishGuide(m_data);
+    guideMark()->finishGuide(m_data);
     markChanged();
 }
 

@@ -15,8 +15,7 @@ static constexpr float TextScale = 0.92f;
 
 bool NoticePopup::build(std::string_view titleId, int tag)
 {
-    if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .scale = 1, .tag = tag }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .scale = 1, .tag = tag });
     caption(titleId, LabelStyle::Title).scale(TextScale).fit(authored(TitleWidth)).on(panel(), 1).at(belowTop(Title));
     return true;
 }

@@ -9,8 +9,7 @@
 //
 //     bool QuitLayer::init()
 //     {
-//         if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz" }))
-//             return false;
+//         Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz" });
 //         showTitle("Quit_Title");
 //         closeButton();
 //         captionButton("CommonResources/btn_Green.png", "Quit_Btn", [this] { press(Quit); }).on(menu()).at(...);
