@@ -72,8 +72,7 @@ void FeedFishVideoLayer::showHungryFish()
     facing(rig("GameEffect/FeedFishOffer/FeedFishOffer"), Food);
     for (auto [id, place, size, tilt] : Gathering) {
         auto fish = fishPicture(id, authored(size), "Eat");
-        if (facing(place.x > Food.x ? turnedRound(fish) : fish, place))
-            fish->setRotation(onward() * tilt);
+        facing(place.x > Food.x ? turnedRound(fish) : fish, place).rotated(onward() * tilt);
     }
 }
 

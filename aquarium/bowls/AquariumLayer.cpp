@@ -28,10 +28,8 @@ void AquariumLayer::showList(FishbowlType type)
         shown = put(AquariumScrollNode::create(type)).on(panel(), ListZ).at(CellList::tabPlace());
         shown->setDelegate(this);
     }
-    for (auto* list : m_lists) {
-        if (list)
-            list->setVisible(list == shown);
-    }
+    for (auto* list : m_lists)
+        put(list).visible(list == shown);
 }
 
 void AquariumLayer::aquariumScrollDelegate_SelectedItem(FishbowlType tab)

@@ -139,11 +139,7 @@ void SeaMonsterLayer::packOfferClosed()
         showSeaMonsterBombLayer();
 }
 
-void SeaMonsterLayer::refreshPackButton()
-{
-    if (m_packButton)
-        m_packButton->setVisible(m_battle->isPKGAvailable());
-}
+void SeaMonsterLayer::refreshPackButton() { put(m_packButton).visible(m_battle->isPKGAvailable()); }
 
 void SeaMonsterLayer::didPurchaseProduct(IAPProduct* product)
 {

@@ -48,6 +48,5 @@ void SeaMstBigPrizeLayer::showFishSprite(FishID id)
                      .cascadingOpacity()
                      .on(panel(), 1)
                      .at(spot + Point { 190_px, 126_px });
-    if (auto word = wording("SeaMstBigPrizeLayer/limited").fit(160_px).on(badge).centred())
-        word->setRotation(-14);
+    wording("SeaMstBigPrizeLayer/limited").fit(160_px).on(badge).centred().rotated(-14);
 }

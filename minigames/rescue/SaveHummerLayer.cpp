@@ -42,9 +42,7 @@ void SaveHummerLayer::showStarted()
 void SaveHummerLayer::showTapToContinue()
 {
     put(m_text).run(sequence(swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }, TextScale), breathe(TextScale)));
-    m_finger = rig("GameEffect/Finger/Finger").scale(1.3f).on(panel(), 20).within(0.5f, 0.43f);
-    if (m_finger)
-        m_finger->setRotation(-20);
+    m_finger = rig("GameEffect/Finger/Finger").scale(1.3f).on(panel(), 20).within(0.5f, 0.43f).rotated(-20);
 }
 
 bool SaveHummerLayer::onTouchBegan(Touch*)
