@@ -33,8 +33,7 @@ static constexpr Hungry Gathering[]
 
 bool FeedFishVideoLayer::init()
 {
-    if (!build("Feed_Ad_Title"))
-        return false;
+    build("Feed_Ad_Title");
     addCloseButton();
     showHungryFish();
     say("Feed_Ad_Tips", makeToggle(), menu());

@@ -18,13 +18,8 @@ static constexpr int EntranceTag = 1;
 
 bool FishShopLayer::init(bool showClownFish, FishShopSelectedType tab)
 {
-    if (!Popup::init({ .shadow = 0.45f,
-            .blur = true,
-            .tag = Tag,
-            .z = 1,
-            .menuZ = CountersZ,
-            .animation = QVAlertAnimation::None }))
-        return false;
+    Popup::init(
+        { .shadow = 0.45f, .blur = true, .tag = Tag, .z = 1, .menuZ = CountersZ, .animation = QVAlertAnimation::None });
     m_showsClownFish = showClownFish;
     m_awning = shopFront(this, AwningZ);
 

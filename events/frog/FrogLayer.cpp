@@ -29,8 +29,7 @@ bool FrogLayer::init()
     m_frog->setDidForceDisplay(true);
     if (m_frog->getFrogStatus() == FrogStatus::NewDay)
         m_topFrog = rig(FrogProgress::FrogRig, "idle_jump");
-    if (!Popup::init({ .menuZ = 4, .showsLate = true }))
-        return false;
+    Popup::init({ .menuZ = 4, .showsLate = true });
 
     auto [width, height] = getVisibleSize();
     float waterTop = pondTop() - PondHeight / 2 - 180_px;

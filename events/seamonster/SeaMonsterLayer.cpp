@@ -25,8 +25,7 @@ Point SeaMonsterLayer::getCannonItemPos() { return { windowCentre().x, 228_px };
 
 bool SeaMonsterLayer::init()
 {
-    if (!Popup::init({ .tag = Tag, .menuZ = 3 }))
-        return false;
+    Popup::init({ .tag = Tag, .menuZ = 3 });
     m_battle = seaMonsterData();
     // Left over when the last visit ended in the middle of a shot.
     m_battle->setTempLifeNum(0);

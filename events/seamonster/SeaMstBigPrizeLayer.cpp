@@ -16,8 +16,7 @@ static constexpr Size LeastFish { 172, 135 };
 
 bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
 {
-    if (!HeroPopup::init({ .picture = "AlertLayer/SeaMonster/SeaMstBigPrizeLayerBG.webp" }))
-        return false;
+    HeroPopup::init({ .picture = "AlertLayer/SeaMonster/SeaMstBigPrizeLayerBG.webp" });
     auto [width, height] = getVisibleSize();
     showHead(title("SeaMonster_BigPrize_Title"), "SeaMstBigPrizeLayer/close.png");
     auto amount = [&](int count, float x) {

@@ -36,8 +36,7 @@ static void choose(QVLanguageType language)
 
 bool LanguageLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" });
     auto [width, height] = getVisibleSize();
     showTitle("Language_Title");
     closeButton();

@@ -16,8 +16,7 @@ static constexpr float SceneLine = 258, ClownLine = 368, QuestionLine = 478, But
 
 bool QuitLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .shadow = 0.65f }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .shadow = 0.65f });
     auto [width, height] = getVisibleSize();
     showTitle("Quit_Title");
     picture("QuitLayer/friends.png").on(panel()).at(belowTop(SceneLine));

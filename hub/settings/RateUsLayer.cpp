@@ -26,8 +26,7 @@ static Placed<QVLabelBMFont> submitCaption(LabelStyle style) { return caption("R
 
 bool RateUsLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/RateUsLayerBG.webp", .scale = 1 }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/RateUsLayerBG.webp", .scale = 1 });
     showTitle("Rate_Title");
     closeButton();
     picture("RateUsLayer/scene.png").on(panel()).at(belowTop(SceneLine));

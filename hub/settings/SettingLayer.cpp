@@ -83,8 +83,7 @@ Placed<ToggleItem> soundButton(const char* onPicture, const char* offPicture, bo
 
 bool SettingLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" });
     showTitle("Setting_Title");
     closeButton();
     picture("SettingLayer/topContentBG.png").on(panel()).at(belowTop(WindowLine));

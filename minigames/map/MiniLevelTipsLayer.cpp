@@ -22,8 +22,7 @@ static Placed<Node> sentence(int wins)
 bool MiniLevelTipsLayer::init(int wins)
 {
     Point place { windowCentre().x, 0.53f * windowSize().height };
-    if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag });
     auto [width, height] = getVisibleSize();
     showTitle("MinigGeme_Notice");
     closeButton(width - 30_px, height - authored(TitleLine));

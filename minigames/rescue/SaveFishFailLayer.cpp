@@ -19,8 +19,7 @@ bool SaveFishFailLayer::init()
         .shadow = 0.82f,
         .animation = QVAlertAnimation::Fade,
         .showsLate = true };
-    if (!Popup::init(std::move(look)))
-        return false;
+    Popup::init(std::move(look));
     auto [width, height] = getVisibleSize();
     m_picture = picture("SaveLayer/failBG.png")
                     .cascadingOpacity()

@@ -13,12 +13,11 @@ static constexpr double Entry = 1.05, Blow = 0.5;
 
 bool SaveHummerLayer::init(Point counter, Point stone)
 {
-    if (!Popup::init({ .size = authored(Size { 700, 760 }),
-            .shadow = 0,
-            .z = 100,
-            .animation = QVAlertAnimation::None,
-            .showsLate = true }))
-        return false;
+    Popup::init({ .size = authored(Size { 700, 760 }),
+        .shadow = 0,
+        .z = 100,
+        .animation = QVAlertAnimation::None,
+        .showsLate = true });
     m_stone = stone + Point { 0, -35 };
     m_hammer = picture("SaveFishLayer/bigHummer.png").scale(0.3f).on(this).at(counter + Point { 3, -6 });
     m_text = caption("SaveFish_Hammer").lines(451, -8).scale(0).on(panel()).within(0.5f, 0.92f);

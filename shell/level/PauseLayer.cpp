@@ -11,8 +11,7 @@ static constexpr float FirstChoice = 188, ChoiceStep = 135;
 
 bool PauseLayer::init(bool showNewDeal, bool showReplay)
 {
-    if (!Popup::init({ .size = authored(Size { 540, 600 }) }))
-        return false;
+    Popup::init({ .size = authored(Size { 540, 600 }) });
     auto [width, height] = getVisibleSize();
     float scale = alertLayerBackgroundScale();
     auto ground = stretched("AlertLayer/PauseLayerBG.pvr.ccz", authored(Rect { 0, 64, 338, 159 })).anchor(0.5f, 1);
