@@ -13,14 +13,13 @@ float CellList::columnOffset(int column, int columns, float step)
     return onward() * step * (float(column) - float(columns - 1) / 2);
 }
 
-bool CellList::build(float lessHeight, float margin)
+void CellList::build(float lessHeight, float margin)
 {
     Size view { windowSize().width, windowSize().height - lessHeight };
     put(this).size(view).anchor(0.5f, 1).cascadingOpacity();
     m_margin = margin;
     m_scroller = put(QVScrollLayer::createList(view, this)).on(this).anchor(0, 0).at(0, 0);
     m_cells = listMenu(m_scroller, 2);
-    return true;
 }
 
 float CellList::setContentHeight(float height)

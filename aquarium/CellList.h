@@ -21,7 +21,7 @@ protected:
     static float columnOffset(int column, int columns, float step);
 
     // So much lower than the window. The margin is for what hangs over the cells' own sizes.
-    bool build(float lessHeight, float margin);
+    void build(float lessHeight, float margin);
     // Shows the top. Answers the height that the content has, which is at least the view's.
     float setContentHeight(float height);
 

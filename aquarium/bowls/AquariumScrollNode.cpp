@@ -18,8 +18,7 @@ static constexpr float ColumnTop = 115, ColumnCard = 359;
 
 bool AquariumScrollNode::init(FishbowlType type)
 {
-    if (!build(200_px, Margin))
-        return false;
+    build(200_px, Margin);
     m_type = type;
     float height = type == FishbowlType::Normal ? fillShelves() : fillColumn();
     auto chosen = [this](FishbowlType tab) {

@@ -61,8 +61,7 @@ std::vector<Ware> FishScrollNode::wares(FishShopSelectedType type)
 
 bool FishScrollNode::init(FishShopSelectedType type, bool showClownFish)
 {
-    if (!build(200_px, Margin))
-        return false;
+    build(200_px, Margin);
     m_type = type;
     m_revealed = type == FishShopSelectedType::Rare;
     auto offered = wares(type);

@@ -17,8 +17,7 @@ static float rowsHeight(size_t fish) { return RowStep * float((fish + Columns - 
 bool SaleFishList::init(const std::vector<FishData*>& fish, const Callback& pressed, Callback touched)
 {
     m_touched = std::move(touched);
-    if (!build(authored(320, 280), Margin))
-        return false;
+    build(authored(320, 280), Margin);
     auto divide = std::ranges::find_if_not(fish, FishSelection::isForSale);
     std::span forSale(fish.begin(), divide), fromEvents(divide, fish.end());
     float dividerTop = Top + rowsHeight(forSale.size());
