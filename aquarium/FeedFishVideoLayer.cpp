@@ -33,8 +33,7 @@ static constexpr Hungry Gathering[]
 
 bool FeedFishVideoLayer::init()
 {
-    if (!build("Feed_Ad_Title"))
-        return false;
+    build("Feed_Ad_Title");
     addCloseButton();
     showHungryFish();
     say("Feed_Ad_Tips", makeToggle(), menu());
@@ -72,8 +71,7 @@ void FeedFishVideoLayer::showHungryFish()
     facing(rig("GameEffect/FeedFishOffer/FeedFishOffer"), Food);
     for (auto [id, place, size, tilt] : Gathering) {
         auto fish = fishPicture(id, authored(size), "Eat");
-        if (facing(place.x > Food.x ? turnedRound(fish) : fish, place))
-            fish->setRotation(onward() * tilt);
+        facing(place.x > Food.x ? turnedRound(fish) : fish, place).rotated(onward() * tilt);
     }
 }
 

@@ -7,22 +7,19 @@
 using namespace quorvane;
 using namespace stage;
 
-static Placed<QVMenuItemNormalSprite> plateButton(const char* plate, Placed<QVLabelBMFont> text, Callback pressed)
-{
-    auto item = captionButton(plate, text.get(), std::move(pressed));
-    if (item)
-        text.fit(0.75f * item->getContentSize().width);
-    return item;
-}
+// In authored pixels, on either plate.
+static constexpr float WordsWidth = 194;
 
 Placed<QVMenuItemNormalSprite> greenButton(std::string_view textId, Callback pressed)
 {
-    return plateButton(GreenPlate, caption(textId, LabelStyle::WhiteOnGreen), std::move(pressed));
+    auto words = caption(textId, LabelStyle::WhiteOnGreen).fit(authored(WordsWidth));
+    return captionButton("CommonResources/luckyCardGreenBtn.png", words, std::move(pressed));
 }
 
 Placed<QVMenuItemNormalSprite> blueButton(std::string_view textId, Callback pressed)
 {
-    return plateButton(BluePlate, caption(textId), std::move(pressed));
+    auto words = caption(textId).fit(authored(WordsWidth));
+    return captionButton("CommonResources/luckyCardBlueBtn.png", words, std::move(pressed));
 }
 
 Placed<QVMenuItemNormalSprite> doubleButton(const std::string& folder, bool withVideo, Callback pressed, float index)

@@ -5,8 +5,6 @@
 
 // What the popups of the daily features have in common.
 
-inline constexpr char GreenPlate[] = "CommonResources/luckyCardGreenBtn.png";
-inline constexpr char BluePlate[] = "CommonResources/luckyCardBlueBtn.png";
 inline constexpr char DoublePlate[] = "CommonResources/doubleBtn.png";
 // Side by side, the button that claims and the one that doubles stand so far from the middle, in points.
 inline constexpr float ClaimAside = -118, DoubleAside = 89;

@@ -18,13 +18,12 @@ static constexpr float TitleLine = 46, AmountLine = 196, HeapLine = 354, TextLin
 
 bool FreeCoinsLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp" }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp" });
     auto [width, height] = getVisibleSize();
     m_counter
         = put(GoldSprite::create(GoldSpFrom::Bonus)).on(panel(), 10).at(inPanel(counterSpot(156_px, 52_px, 112_px)));
     closeButton(width - 30_px, height - authored(TitleLine));
-    caption("FreeCoins_Title").fit(480_px).on(panel()).at(belowTop(TitleLine));
+    showTitle("FreeCoins_Title");
     picture("FreeCoinsLayer/gold.png").on(panel()).at(belowTop(HeapLine));
     digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(belowTop(AmountLine));
     paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f).color(InkOnPaper).on(panel()).at(belowTop(TextLine));

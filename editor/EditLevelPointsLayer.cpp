@@ -39,8 +39,7 @@ Scene* EditLevelPointsLayer::scene(int level) { return sceneOf(make<EditLevelPoi
 
 bool EditLevelPointsLayer::init(int level)
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     auto [width, height] = windowSize();
     addChild(ColorLayer::create({ 100, 0, 0, 100 }));
     auto menu = put(Menu::create()).on(this, 5).at(0, 0);

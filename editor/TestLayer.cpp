@@ -32,8 +32,7 @@ Scene* TestLayer::scene(bool language, bool resolution, bool editor)
 
 bool TestLayer::init(bool language, bool resolution, bool editor)
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     const auto& supported = resolutions()->getSupportResolutions();
     if (!language && !(resolution && supported.size() > 1)) {
         // Not from here: the scene that this screen is made for would be asked for later, and win.

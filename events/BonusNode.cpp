@@ -22,8 +22,7 @@ bool BonusNode::init(BonusType type, int amount)
 {
     m_type = type;
     m_amount = amount;
-    if (!RewardItem::init(pictureOf(type), LightScale))
-        return false;
+    RewardItem::init(pictureOf(type), LightScale);
     if (type == BonusType::Fish)
         showFishNode();
     else if (type != BonusType::RemoveAds)

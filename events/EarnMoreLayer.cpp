@@ -16,8 +16,7 @@ bool EarnMoreLayer::init(Offer offer, Look look)
 {
     m_offer = std::move(offer);
     look.menuZ = 2;
-    if (!HeroPopup::init(std::move(look)))
-        return false;
+    HeroPopup::init(std::move(look));
     showHead(m_offer.title, m_offer.folder + "close.png");
     paragraph(m_offer.textId, LabelStyle::Plain, 560_px, 0.82f, -6_px)
         .color(InkOnPaper)

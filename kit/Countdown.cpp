@@ -25,8 +25,7 @@ double secondsUntil(double moment) { return moment - wallTime(); }
 bool Countdown::init(Plan plan)
 {
     m_plan = std::move(plan);
-    if (!QVLabelSpriteFrame::init(textFor(m_plan.left().value_or(0)), m_plan.digits))
-        return false;
+    QVLabelSpriteFrame::init(textFor(m_plan.left().value_or(0)), m_plan.digits);
     setCharacterOffset({ m_plan.gap, 0 });
     observe(kLanguageDidChangedNotification, [this] {
         if (m_running)

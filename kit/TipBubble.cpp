@@ -2,10 +2,20 @@
 
 #include "kit/Motions.h"
 #include "media/GameSound.h"
-#include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;
+
+double popUpBubble(Node* bubble, double growing, double delay)
+{
+    if (!bubble)
+        return 0;
+    playSound(SoundEffect::TipsShow);
+    Step grow = together(scaleTo(growing, 1.04f), fadeIn(growing)).eased(sineIn);
+    Step pop = sequence(wait(delay), grow, swell({ { growing / 3, 0.98f }, { growing / 3, 1 } }));
+    put(bubble).opacity(0).scale(0.2f).run(pop);
+    return pop->length();
+}
 
 void TipBubble::show(Node* bubble)
 {
@@ -16,10 +26,9 @@ void TipBubble::show(Node* bubble)
 
 void TipBubble::open(Node* bubble, double growing, double staying)
 {
-    Step grow = together(scaleTo(growing, 1.04f), fadeIn(growing)).eased(sineIn);
-    show(put(bubble).cascadingOpacity().opacity(0).scale(0.2f).run(
-        sequence(grow, swell({ { 0.05, 0.98f }, { 0.05, 1 } }), wait(staying), call([this] { close(); }))));
-    playSound(SoundEffect::TipsShow);
+    show(bubble);
+    double standing = popUpBubble(put(bubble).cascadingOpacity(), growing);
+    put(bubble).run(sequence(wait(standing + staying), call([this] { close(); })));
 }
 
 void TipBubble::close()

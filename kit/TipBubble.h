@@ -2,13 +2,17 @@
 
 #include "stage/nodes/Node.h"
 
+// Springs up from its anchor, mostly its tail, and answers the seconds until it stands. The sound comes at once.
+double popUpBubble(stage::Node* bubble, double growing = 0.3, double delay = 0);
+
 // The one bubble that a screen or a button has open at a time, as a member of it.
 class TipBubble {
 public:
     bool isOpen() const { return m_bubble; }
-    // It is where it belongs already, and has a movement of its own. One that is still open goes at once.
+    // It is where it belongs already, and has a movement of its own. One that is still open goes at once; null shows
+    // no other.
     void show(stage::Node* bubble);
-    // The same for one that grows from its tail, with a sound. It closes by itself after the last of these seconds.
+    // The same for one that pops up. It closes by itself after the last of these seconds.
     void open(stage::Node* bubble, double growing = 0.15, double staying = 3);
     void close();
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/widgets/QVMenuItemNormalSprite.h"
+#include "framework/widgets/Placing.h"
 
 // The button of a video, and what stands in its place while one is loading.
 struct VideoButton {
@@ -11,8 +11,7 @@ struct VideoButton {
 
     void show(Look look) const
     {
-        if (waiting)
-            waiting->setVisible(look == Look::Waiting);
+        quorvane::put(waiting).visible(look == Look::Waiting);
         if (!button)
             return;
         button->setVisible(look == Look::Ready || look == Look::Dimmed);

@@ -111,8 +111,7 @@ Placed<Node> fishPicture(FishID id, float fit, const char* animation)
     Size size = config->getFishSizeConfig();
     auto holder = put(Node::create()).size(size).anchor(0.5f, 0.5f).cascading();
     rig(GameAnimationData::getAnimationTypeForFishType(id), animation).on(holder).centred();
-    float longest = std::max(size.width, size.height);
-    return fit > 0 && longest > fit ? holder.scale(fit / longest) : holder;
+    return fit > 0 ? fitted(holder, { fit, fit }) : holder;
 }
 
 bool hasNotch() { return QVGameCommon::getiPhoneXFringeHeight() > 0; }

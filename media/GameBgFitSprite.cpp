@@ -9,12 +9,8 @@ static constexpr float RippleCell = 8;
 
 bool GameBgFitSprite::init()
 {
-    if (!Node::init())
-        return false;
-    setAnchor({ 0.5f, 0.5f });
-    setCascadesOpacity(true);
-    m_bowl = gameUser()->getFishbowlID();
-    showBackgroundSprite();
+    quorvane::put(this).anchor(0.5f, 0.5f).cascadingOpacity();
+    gameBgFitSpriteChanged();
     observeAlways(kGameBgDidChanged, [this] { gameBgFitSpriteChanged(); });
     return true;
 }
@@ -34,9 +30,8 @@ void GameBgFitSprite::showBackgroundSprite()
 void GameBgFitSprite::gameBgFitSpriteChanged()
 {
     FishbowlID before = std::exchange(m_bowl, gameUser()->getFishbowlID());
-    if (before == m_bowl)
-        return;
-    showBackgroundSprite();
+    if (m_bowl != before)
+        showBackgroundSprite();
 }
 
 void GameBgFitSprite::setRippling(bool on)

@@ -16,12 +16,11 @@ bool MiniFailedLayer::init(MiniGameType level)
         setLayerAnimation(QVAlertAnimation::None);
         press(level == kMiniTowerGame ? ReplayTowers : ReplayLine);
     };
-    if (!MiniResult::init({ .picture = "AlertLayer/MiniFailedLayerBG.webp",
-            .titleId = "MiniFailed_Title",
-            .textId = "MiniFailed_Des",
-            .buttonId = "MinigGeme_Replay_Btn",
-            .pressed = replay }))
-        return false;
+    MiniResult::init({ .picture = "AlertLayer/MiniFailedLayerBG.webp",
+        .titleId = "MiniFailed_Title",
+        .textId = "MiniFailed_Des",
+        .buttonId = "MinigGeme_Replay_Btn",
+        .pressed = replay });
     auto [x, y] = inPanel(miniCloseSpot());
     closeButton(x, y, "MiniCommon/close.png");
     rig("MiniEffect/MiniBeaten/MiniBeaten").on(panel()).at(scenePlace());

@@ -32,8 +32,7 @@ static void showInterstitial()
 
 bool MiniGameLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     m_level = miniGameData()->getPlayingLevelID();
 
     m_menu = put(Menu::create()).on(this, 3).at(0, 0);

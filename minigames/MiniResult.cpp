@@ -14,8 +14,7 @@ static constexpr float Breathing = 30;
 bool MiniResult::init(Content content)
 {
     Point place = windowCentre() - Point { 0, authored(Lowered) };
-    if (!Popup::init({ .picture = content.picture, .scale = 1, .place = place, .shadow = 0.8f }))
-        return false;
+    Popup::init({ .picture = content.picture, .scale = 1, .place = place, .shadow = 0.8f });
     ribbonTitle(content.titleId).scale(1.12f).on(panel(), 1).at(belowTop(TitleLine));
     paragraph(content.textId, LabelStyle::Plain, 540_px, 0.9f, -3).color(InkOnPaper).on(panel()).at(belowTop(TextLine));
     captionButton("CommonResources/collectionBtn.png", content.buttonId, std::move(content.pressed), Breathing)

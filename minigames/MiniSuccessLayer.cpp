@@ -20,12 +20,11 @@ static Placed<SkeletonNode> delayedEffect(const std::string& files, double delay
 
 bool MiniSuccessLayer::init(MiniGameType level)
 {
-    if (!MiniResult::init({ .picture = "AlertLayer/MiniSuccessLayerBG.webp",
-            .titleId = "MinigGeme_Reward_Tltle",
-            .textId = "MinigGeme_Reward_TIPS",
-            .buttonId = "LuckyCard_Claim",
-            .pressed = [this] { close(); } }))
-        return false;
+    MiniResult::init({ .picture = "AlertLayer/MiniSuccessLayerBG.webp",
+        .titleId = "MinigGeme_Reward_Tltle",
+        .textId = "MinigGeme_Reward_TIPS",
+        .buttonId = "LuckyCard_Claim",
+        .pressed = [this] { close(); } });
     auto [width, height] = getVisibleSize();
     rig("MiniEffect/MiniVictor/MiniVictor").on(panel()).at(width / 2, height + 146_px);
     delayedEffect("GameEffect/PurchaseSuccess/PurchaseSuccess", 0.4)

@@ -44,10 +44,12 @@ void PackCell::showExtras(const std::vector<Node*>& extras)
 
 void PackCell::showDiscount(std::string_view seal, std::string_view digitSet)
 {
-    m_seal = picture(seal).cascadingOpacity().on(this, 1).at(30_px, getContentSize().height - 34_px).mirrored();
-    if (!m_seal)
-        return;
-    m_seal->setRotation(onward() * -12);
+    m_seal = picture(seal)
+                 .cascadingOpacity()
+                 .on(this, 1)
+                 .at(30_px, getContentSize().height - 34_px)
+                 .mirrored()
+                 .rotated(onward() * -12);
     digits(format("%dX", m_product->getDiscount()), digitSet, -3_px).on(m_seal).within(0.5f, 0.52f);
 }
 
@@ -56,8 +58,7 @@ void PackCell::setDidBuy(bool bought)
     m_bought = bought;
     m_veil->setVisible(bought);
     m_button->setVisible(!bought);
-    if (m_seal)
-        m_seal->setVisible(!bought);
+    put(m_seal).visible(!bought);
     setTouchEnable(getTouchEnable());
 }
 

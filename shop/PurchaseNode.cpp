@@ -15,8 +15,7 @@ static constexpr float LightScale = 1.3f;
 bool PurchaseNode::init(PurchaseNodeType type, int number, PurchaseNodeFrom from)
 {
     m_from = from;
-    if (!RewardItem::init(picture(Icons[int(from)][int(type)]), LightScale))
-        return false;
+    RewardItem::init(picture(Icons[int(from)][int(type)]), LightScale);
     if (number >= 1)
         showNumberLabel(number);
     return true;

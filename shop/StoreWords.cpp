@@ -59,13 +59,7 @@ Placed<Node> withAmount(Node* ware, int amount, std::string_view digitSet)
     return holder;
 }
 
-Placed<Picture> offerCard(std::string_view name)
-{
-    auto card = picture(name);
-    if (card)
-        card->setFlip(QVLanguageHelper::getIsArabic(), false);
-    return card;
-}
+Placed<Picture> offerCard(std::string_view name) { return picture(name).flippedInArabic(); }
 
 Placed<Node> takenVeil(std::string_view card, Point button)
 {

@@ -15,8 +15,7 @@ bool AquariumControlSprite::init(FishbowlType open, Chosen chosen)
         clearRedPoint(FishbowlType(tab));
         chosen(FishbowlType(tab));
     };
-    if (!TabSwitch::init(BarSize, pressed))
-        return false;
+    TabSwitch::init(BarSize, pressed);
     picture("AquariumCommon/topBtnBG.png").on(this).centred();
     auto add = [this](FishbowlType tab, float x, const char* icon, const char* textId) {
         auto face = [=](uint8_t opacity) {

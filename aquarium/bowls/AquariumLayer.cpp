@@ -13,8 +13,7 @@ static constexpr int ListZ = 2, BarZ = 3;
 
 bool AquariumLayer::init(FishbowlType type)
 {
-    if (!Popup::init({ .shadow = 0.15f, .blur = true, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None }))
-        return false;
+    Popup::init({ .shadow = 0.15f, .blur = true, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None });
     topBar(this, BarZ);
     caption("Home_Aquarium_Btn", LabelStyle::Title).fit(600_px).on(panel(), BarZ).at(windowCentre().x, topBarLine());
     showList(type);
@@ -28,10 +27,8 @@ void AquariumLayer::showList(FishbowlType type)
         shown = put(AquariumScrollNode::create(type)).on(panel(), ListZ).at(CellList::tabPlace());
         shown->setDelegate(this);
     }
-    for (auto* list : m_lists) {
-        if (list)
-            list->setVisible(list == shown);
-    }
+    for (auto* list : m_lists)
+        put(list).visible(list == shown);
 }
 
 void AquariumLayer::aquariumScrollDelegate_SelectedItem(FishbowlType tab)

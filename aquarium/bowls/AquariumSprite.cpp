@@ -80,8 +80,7 @@ void AquariumSprite::arrange()
     picture("CommonResources/topStarBG.png").on(m_icon, 1).at(size.width / 2 - (event ? 2 : 0), 6);
     for (int i = 0; i < 3; ++i) {
         auto [place, turn] = StarSlots[arabic ? 2 - i : i];
-        if ((m_stars[i] = picture("CommonResources/topStar.png").on(m_icon, 2).at(place)))
-            m_stars[i]->setRotation(turn);
+        m_stars[i] = picture("CommonResources/topStar.png").on(m_icon, 2).at(place).rotated(turn);
     }
     showStars();
 }

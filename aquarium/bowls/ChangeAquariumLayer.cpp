@@ -16,11 +16,10 @@ static constexpr float BowlScale = 0.92f;
 
 bool ChangeAquariumLayer::init()
 {
-    if (!Popup::init({ .picture = "MainMenu/ChangeAquariumLayerBG.pvr.ccz",
-            .scale = 1,
-            .shadow = 0.65f,
-            .animation = QVAlertAnimation::Unfold }))
-        return false;
+    Popup::init({ .picture = "MainMenu/ChangeAquariumLayerBG.pvr.ccz",
+        .scale = 1,
+        .shadow = 0.65f,
+        .animation = QVAlertAnimation::Unfold });
     auto* user = gameUser();
     FishbowlID bowl = user->getFishbowlID();
     auto [width, height] = getVisibleSize();

@@ -50,8 +50,7 @@ static Placed<Node> goldBonus()
 bool NewStarsLayer::init()
 {
     Size size { windowSize().width, authored(PanelHeight) };
-    if (!Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade }))
-        return false;
+    Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade });
     m_card = put(litCard(gameUser()->getFishbowlID(), AquariumNodeFrom::NewStar)).on(panel()).at(belowTop(Card));
     for (int star = 1; m_card && star < m_card->getAquariumStarsNum(); ++star)
         m_card->showStarProgressTimer(star);

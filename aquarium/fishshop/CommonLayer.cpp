@@ -39,8 +39,7 @@ bool CommonLayer::init(CommonLayerType type)
     m_type = type;
     bool forFish = type == CommonLayerType::NoRoomForFish;
     bool noRoom = forFish || type == CommonLayerType::NoRoomForDecoration;
-    if (!build(noRoom ? "CommonLayer_NoRoom_Titile" : "CommonLayer_NotEnough_Title", Tag))
-        return false;
+    build(noRoom ? "CommonLayer_NoRoom_Titile" : "CommonLayer_NotEnough_Title", Tag);
     addCloseButton();
     if (noRoom) {
         show(forFish ? crowdedBowl() : picture("CommonLayer/manyDecorations.png"), "Clown_Normal_idle");

@@ -37,8 +37,7 @@ bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)
         }
         chosen(FishShopSelectedType(tab));
     };
-    if (!TabSwitch::init(BarSize, pressed))
-        return false;
+    TabSwitch::init(BarSize, pressed);
     m_open = open;
     picture("FishShopLayer/topBtnBG.png").on(this).centred();
     float places[] = { 115_px, BarSize.width / 2, BarSize.width - 115_px };

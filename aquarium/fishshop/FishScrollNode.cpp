@@ -113,8 +113,7 @@ bool FishScrollNode::showAllFishAction()
 void FishScrollNode::updateFishSpriteVisable()
 {
     CellList::updateFishSpriteVisable();
-    if (m_hiddenFish)
-        m_hiddenFish->setVisible(false);
+    put(m_hiddenFish).hidden();
 }
 
 void FishScrollNode::showClownFish()

@@ -17,13 +17,8 @@ static constexpr int EntranceTag = 1;
 
 bool FishShopLayer::init(bool showClownFish, FishShopSelectedType tab)
 {
-    if (!Popup::init({ .shadow = 0.45f,
-            .blur = true,
-            .tag = Tag,
-            .z = 1,
-            .menuZ = CountersZ,
-            .animation = QVAlertAnimation::None }))
-        return false;
+    Popup::init(
+        { .shadow = 0.45f, .blur = true, .tag = Tag, .z = 1, .menuZ = CountersZ, .animation = QVAlertAnimation::None });
     m_showsClownFish = showClownFish;
     m_awning = shopFront(this, AwningZ);
 
@@ -42,19 +37,15 @@ void FishShopLayer::showTab(FishShopSelectedType tab)
 {
     m_tab = tab;
     bool rare = tab == FishShopSelectedType::Rare;
-    for (auto [node, shown] : { std::pair { m_gold, !rare }, { m_shells, rare }, { m_help, rare } }) {
-        if (node)
-            node->setVisible(shown);
-    }
+    for (auto [node, shown] : { std::pair { m_gold, !rare }, { m_shells, rare }, { m_help, rare } })
+        put(node).visible(shown);
     if (!list()) {
         m_lists[int(tab)]
             = put(FishScrollNode::create(tab, m_showsClownFish)).on(panel(), ListZ).at(CellList::tabPlace());
         list()->setDelegate(this);
     }
-    for (auto* each : m_lists) {
-        if (each)
-            each->setVisible(each == list());
-    }
+    for (auto* each : m_lists)
+        put(each).visible(each == list());
     list()->tabs()->showDecorationRedPointSp();
 }
 

@@ -24,8 +24,7 @@ static Placed<Picture> amount(std::string_view well, Placed<QVLabelSpriteFrame> 
 bool SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, int shells, int decorationTag)
 {
     bool storing = type == SaleTipsType::StoreFish;
-    if (!build(storing ? "SaleFish_Stored_Title" : "NoMoreMove_AreYou_Des", Tag))
-        return false;
+    build(storing ? "SaleFish_Stored_Title" : "NoMoreMove_AreYou_Des", Tag);
     m_type = type;
     m_gold = gold;
     m_experience = experience;

@@ -19,8 +19,7 @@ static constexpr float LineWidth = 570;
 bool ArrivalPopup::build(int tag, std::string_view descriptionId, std::string_view buttonId, bool rare)
 {
     Size size { windowSize().width, authored(PanelHeight) };
-    if (!Popup::init({ .size = size, .shadow = 0.15f, .blur = true, .tag = tag, .animation = QVAlertAnimation::Fade }))
-        return false;
+    Popup::init({ .size = size, .shadow = 0.15f, .blur = true, .tag = tag, .animation = QVAlertAnimation::Fade });
     rig("GameEffect/FishUnlockLight/FishUnlockLight", rare ? "idle_color" : "idle")
         .scale(1.2f)
         .on(panel())

@@ -11,11 +11,10 @@ using namespace stage;
 
 bool UniqueFishUnLockLayer::init()
 {
-    if (!Popup::init({ .size = authored(Size { 670, 980 }),
-            .shadow = 0.88f,
-            .animation = QVAlertAnimation::Fade,
-            .showsLate = true }))
-        return false;
+    Popup::init({ .size = authored(Size { 670, 980 }),
+        .shadow = 0.88f,
+        .animation = QVAlertAnimation::Fade,
+        .showsLate = true });
     gameUser()->setRareFishUnlockForFirstAquarium();
     auto [width, height] = getVisibleSize();
     m_fish = put(UniqueFishLockNode::create(true)).on(this, 1).anchor(0.5f, 1).at(inWindow({ width / 2, height }));

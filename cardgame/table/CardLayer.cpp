@@ -299,8 +299,7 @@ void CardLayer::showBotttomItemSprite()
 void CardLayer::hiddenBottomItemSprite()
 {
     m_bottomRow->setVisible(false);
-    if (m_chest)
-        m_chest->setVisible(false);
+    put(m_chest).hidden();
 }
 
 void CardLayer::fadeOutBottomItemAction()

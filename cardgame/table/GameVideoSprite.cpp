@@ -8,8 +8,7 @@ using namespace stage;
 
 bool GameVideoSprite::init(GameVideoType type, Callback pressed)
 {
-    if (!ShrinkingItem::init({ 130_px, 130_px }, std::move(pressed)))
-        return false;
+    ShrinkingItem::init({ 130_px, 130_px }, std::move(pressed));
     m_type = type;
     if (type == GameVideoType::LuckySpin)
         addLuckySpin();

@@ -29,8 +29,7 @@ bool VideoChest::isDue()
 
 bool VideoChest::init(bool collects, Pressed pressed)
 {
-    if (!Menu::init())
-        return false;
+    Menu::init();
     setPosition({});
     m_collects = collects;
     m_pressed = std::move(pressed);

@@ -29,8 +29,7 @@ static constexpr int TilesInRow = 3;
 bool DailyBonusLayer::init()
 {
     Size size = authored(Size { 666, 1020 }, Size { 666, 1005 });
-    if (!Popup::init({ .size = size, .shadow = 0.82f, .animation = QVAlertAnimation::Fade, .showsLate = true }))
-        return false;
+    Popup::init({ .size = size, .shadow = 0.82f, .animation = QVAlertAnimation::Fade, .showsLate = true });
     prepareDailyBonus();
     rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false)
         .on(panel(), 3)

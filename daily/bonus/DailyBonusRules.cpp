@@ -3,7 +3,6 @@
 #include "data/DataSource.h"
 #include "data/Days.h"
 #include "data/GameUser.h"
-#include "data/aquarium/FishData.h"
 
 DailyReward dailyReward(DailyBonusDay day)
 {

@@ -1,8 +1,7 @@
 #include "daily/bonus/DailyBonusTip.h"
 
 #include "kit/Ink.h"
-#include "kit/Motions.h"
-#include "media/GameSound.h"
+#include "kit/TipBubble.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -30,9 +29,7 @@ bool DailyBonusTip::init(const DailyBonusSprite* tile)
     } else {
         showAmounts(tile);
     }
-    put(this).opacity(0).scale(0.2f).run(
-        sequence(together(scaleTo(0.15, 1.04f).eased(sineIn), fadeIn(0.15)), swell({ { 0.05, 0.98f }, { 0.05, 1 } })));
-    playSound(SoundEffect::TipsShow);
+    popUpBubble(this, 0.15);
     return true;
 }
 

@@ -8,9 +8,8 @@ using namespace stage;
 
 bool GashaponLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/GashaponBG.webp", .scale = 1 }))
-        return false;
-    caption("Gashapon_Title").fit(520_px).on(panel()).at(belowTop(46));
+    Popup::init({ .picture = "AlertLayer/GashaponBG.webp", .scale = 1 });
+    showTitle("Gashapon_Title");
     m_machine = put(GashaponSprite::create()).on(panel()).at(belowTop(524));
     return true;
 }

@@ -18,13 +18,11 @@ using namespace stage;
 
 bool LuckyCardLayer::init()
 {
-    Look look { .size = authored(Size { 690, 860 }),
+    Popup::init({ .size = authored(Size { 690, 860 }),
         .shadow = 0.45f,
         .blur = true,
         .animation = QVAlertAnimation::Fade,
-        .showsLate = true };
-    if (!Popup::init(std::move(look)))
-        return false;
+        .showsLate = true });
     picture("AlertLayer/LuckyCardTable.webp").on(panel()).at(cardPlace(1) - Point { 0, 10_px });
     m_title = picture("LuckyCardLayer/titleBG.png").cascadingOpacity().on(panel(), 2).within(0.5f, 0.97f);
     wording("LuckyCardLayer/titile").fit(440_px).on(m_title).centred();
@@ -61,7 +59,7 @@ void LuckyCardLayer::addVideo()
             .completed = completed,
             .reward = [this] { payVideo(); },
             .closedEarly = [this] { layerIsUnlock(); },
-            .cached = [this] { hideLoadingSprite(); },
+            .cached = [this] { m_waiting.show(nullptr); },
         });
 }
 
@@ -169,14 +167,7 @@ void LuckyCardLayer::watchVideoFor(LuckyCardNode* card)
 
 void LuckyCardLayer::showLoadingSprite()
 {
-    hideLoadingSprite();
-    m_waiting = risingTip(gameText("Loading_Btn")).on(panel(), 4).within(0.5f, 0.22f);
-}
-
-void LuckyCardLayer::hideLoadingSprite()
-{
-    if (m_waiting)
-        m_waiting->removeFromParent();
+    m_waiting.show(risingTip(gameText("Loading_Btn")).on(panel(), 4).within(0.5f, 0.22f));
 }
 
 void LuckyCardLayer::payVideo()

@@ -2,6 +2,7 @@
 
 #include "daily/cards/LuckyCardNode.h"
 #include "framework/widgets/Resources.h"
+#include "kit/TipBubble.h"
 #include "kit/popups/Popup.h"
 
 #include <array>
@@ -35,7 +36,6 @@ private:
     void claimItemAction();
     void watchVideoFor(LuckyCardNode* card);
     void showLoadingSprite();
-    void hideLoadingSprite();
     void payVideo();
 
     quorvane::Resources m_resources { "AlertLayer/LuckyCardLayer.plist" };
@@ -43,7 +43,7 @@ private:
     std::array<LuckyCardNode*, 3> m_cards {};
     stage::Node* m_title = nullptr;
     stage::Node* m_prompt = nullptr;
-    stage::Ref<stage::Node> m_waiting;
+    TipBubble m_waiting;
     bool m_didPick = false;
 
     VideoOffer* m_video = nullptr;

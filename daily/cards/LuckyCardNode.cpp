@@ -35,8 +35,7 @@ bool LuckyCardNode::init(LuckyCardType type, Callback pressed)
 {
     static constexpr const char* Heaps[]
         = { "LuckyCardLayer/gold.png", "LuckyCardLayer/gold2.png", "LuckyCardLayer/gold3.png" };
-    if (!ShrinkingItem::init(Size { 173_px, 222_px }, std::move(pressed)))
-        return false;
+    ShrinkingItem::init(Size { 173_px, 222_px }, std::move(pressed));
     m_gold = drawGold(type);
     m_face = picture("LuckyCardLayer/cardFace.png").cascadingOpacity().on(this).centred();
     m_back = picture("LuckyCardLayer/cardBack.png").cascadingOpacity().on(this).centred().hidden();

@@ -19,11 +19,10 @@ static int pageOn(int slot) { return QVLanguageHelper::getIsArabic() ? Pages - s
 
 bool DailyChallengeHelpLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz", .shadow = 0.5f }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz", .shadow = 0.5f });
     auto [width, height] = getVisibleSize();
     closeButton(width - 30_px, height - authored(TitleLine));
-    caption("DailyChHelp_Title").fit(480_px).on(panel()).at(belowTop(TitleLine));
+    showTitle("DailyChHelp_Title");
 
     Size view = authored(DailyHelpNode::Page);
     m_pages = put(QVScrollPageLayer::create(view, view, Pages))
@@ -65,8 +64,6 @@ void DailyChallengeHelpLayer::showPage(int page)
 {
     m_page = page;
     m_counter->setString(format("%dX%d", page, Pages));
-    if (!m_back || !m_onward)
-        return;
-    m_back->setVisible(page > 1);
-    m_onward->setVisible(page < Pages);
+    put(m_back).visible(page > 1);
+    put(m_onward).visible(page < Pages);
 }

@@ -34,16 +34,14 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
 {
     m_from = from;
     m_records = dailyChallengeData();
-    Look look { .picture = "MainMenu/DailyChallengeLayerBG.pvr.ccz",
+    Popup::init({ .picture = "MainMenu/DailyChallengeLayerBG.pvr.ccz",
         .scale = 1,
         .place = windowCentre() + Point { 0, isTallScreen() ? 5.0f : 50.0f },
         .shadow = 0.15f,
         .blur = true,
         .tag = Tag,
         .z = 1,
-        .animation = isInHub() ? QVAlertAnimation::None : QVAlertAnimation::Fade };
-    if (!m_records || !Popup::init(std::move(look)))
-        return false;
+        .animation = isInHub() ? QVAlertAnimation::None : QVAlertAnimation::Fade });
     if (isInHub() && isTallScreen())
         addTitleBar();
     addHeader();

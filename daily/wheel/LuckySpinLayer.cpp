@@ -23,7 +23,6 @@ static constexpr char StopPlate[] = "CommonResources/btn_Green.png";
 // Of a button that does nothing now.
 static constexpr Color DimmedButton { 130, 140, 180 };
 // In pixels: the lines from the panel's top, the rest from the wheel's middle.
-static constexpr Size Panel { 693, 1080 };
 static constexpr float WheelLine = 490, ButtonLine = 1000, SlicesOut = 220, StandBelow = 390;
 enum { LightZ = 1, WheelZ, ShadowZ = 5, PointerZ, TopZ = 10 };
 
@@ -31,8 +30,7 @@ enum { LightZ = 1, WheelZ, ShadowZ = 5, PointerZ, TopZ = 10 };
 
 bool LuckySpinLayer::init()
 {
-    if (!Popup::init({ .size = authored(Panel), .shadow = 0.8f, .animation = QVAlertAnimation::Nod }))
-        return false;
+    Popup::init({ .size = authored(Size { 693, 1080 }), .shadow = 0.8f, .animation = QVAlertAnimation::Nod });
     auto ribbon
         = picture("LuckySpinLayer/titleBG.png").cascadingOpacity().on(panel(), LightZ).anchor(0.5f, 1).within(0.5f, 1);
     if (ribbon) {
@@ -53,35 +51,30 @@ bool LuckySpinLayer::init()
     return m_disc && m_counter;
 }
 
-Point LuckySpinLayer::wheelPlace() const { return { authored(Panel.width / 2), authored(Panel.height - WheelLine) }; }
-float LuckySpinLayer::buttonY() const { return authored(Panel.height - ButtonLine); }
-
 void LuckySpinLayer::initContent()
 {
+    Point wheel = belowTop(WheelLine);
     picture("AlertLayer/light2.pvr.ccz")
         .scale(3.8f)
         .opacity(150)
         .on(panel())
-        .at(wheelPlace())
+        .at(wheel)
         .run(forever(rotateBy(40, -360)));
-    picture("LuckySpinLayer/stand.png").on(panel()).at(wheelPlace() - Point { 0, authored(StandBelow) });
-    auto rim = picture("AlertLayer/LuckySpinLightBG.webp").on(panel()).at(wheelPlace() + Point { 0, 0.7_px });
-    rig("GameEffect/LuckySpin/LuckySpinLight", "LuckySpinLight")
-        .on(panel(), LightZ)
-        .at(wheelPlace() + Point { 0, 2.5_px });
-    m_disc = picture("AlertLayer/LuckySpinLayerBG.webp").cascadingOpacity().on(panel(), WheelZ).at(wheelPlace());
+    picture("LuckySpinLayer/stand.png").on(panel()).at(wheel - Point { 0, authored(StandBelow) });
+    auto rim = picture("AlertLayer/LuckySpinLightBG.webp").on(panel()).at(wheel + Point { 0, 0.7_px });
+    rig("GameEffect/LuckySpin/LuckySpinLight", "LuckySpinLight").on(panel(), LightZ).at(wheel + Point { 0, 2.5_px });
+    m_disc = picture("AlertLayer/LuckySpinLayerBG.webp").cascadingOpacity().on(panel(), WheelZ).at(wheel);
     if (!rim || !m_disc)
         return;
     picture("LuckySpinLayer/spinCursor.png")
         .on(panel(), PointerZ)
         .anchor(0.5f, 0.94f)
-        .at(wheelPlace() + Point { 0, 0.49f * rim->getContentSize().height });
+        .at(wheel + Point { 0, 0.49f * rim->getContentSize().height });
     for (SpinBonusType type = 1; type <= int(Wheel::Slices.size()); ++type) {
         float radians = Wheel::angle(type) * std::numbers::pi_v<float> / 180;
         Point place
             = m_disc->getContentSize().centre() + Point { std::sin(radians), std::cos(radians) } * authored(SlicesOut);
-        if (auto slice = put(SpinItem::create(type, false)).on(m_disc, 2).at(place))
-            slice->setRotation(Wheel::angle(type));
+        put(SpinItem::create(type, false)).on(m_disc, 2).at(place).rotated(Wheel::angle(type));
     }
 }
 
@@ -90,7 +83,7 @@ void LuckySpinLayer::addStopButton()
     constexpr char Stop[] = "LuckySpin_Stop_Btn";
     Node* content = gameUser()->getLuckySpinFirstTap() ? caption(Stop, LabelStyle::WhiteOnGreen).fit(242_px).get()
                                                        : videoRow(Stop, { .fit = 178_px, .gap = 12_px }).get();
-    Point place { getVisibleSize().width / 2, buttonY() };
+    Point place = belowTop(ButtonLine);
     m_stop.button = captionButton(StopPlate, content, [this] { stopItemAction(); }).on(menu()).at(place);
     m_stop.waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px, .gap = 6 }))
                          .on(panel(), 2)
@@ -163,22 +156,21 @@ void LuckySpinLayer::slowDown()
 
 void LuckySpinLayer::showBonusItemAction()
 {
+    Point wheel = belowTop(WheelLine);
     m_result = put(SpinItem::create(m_drawn, true))
                    .on(panel(), TopZ)
-                   .at(wheelPlace() + Point { 0, 230_px })
+                   .at(wheel + Point { 0, 230_px })
                    .scale(0.3f)
-                   .run(together(scaleTo(0.6, 1), jumpTo(0.6, wheelPlace(), 150, 1).eased(sineIn)));
+                   .run(together(scaleTo(0.6, 1), jumpTo(0.6, wheel, 150, 1).eased(sineIn)));
     playSound(SoundEffect::Bonus);
     picture("AlertLayer/LuckySpinShadowBG.pvr.ccz")
         .scale(QVResolutionHelper::getBackgroundContentScale())
         .on(panel(), ShadowZ)
-        .at(wheelPlace())
+        .at(wheel)
         .opacity(0)
         .run(fadeTo(0.2, 240));
-    auto fireworks = [this] {
-        flash("GameEffect/LuckySpin/LuckySpin_FireFlower", "LuckySpin_FireFlower", 1)
-            .on(panel(), WheelZ)
-            .at(wheelPlace());
+    auto fireworks = [=, this] {
+        flash("GameEffect/LuckySpin/LuckySpin_FireFlower", "LuckySpin_FireFlower", 1).on(panel(), WheelZ).at(wheel);
     };
     run(sequence(wait(0.51), call(fireworks), wait(0.09), call([this] { showClaimItemSprite(); })));
 }
@@ -189,10 +181,9 @@ void LuckySpinLayer::showClaimItemSprite()
     layerIsUnlock();
     m_stop.show(VideoButton::Look::Gone);
     auto claim = [this](bool isDoubled) { return withClick([=, this] { startClaimAction(isDoubled); }); };
-    float middle = getVisibleSize().width / 2;
-    m_claim = blueButton("LuckyCard_Claim", claim(false)).on(menu()).at(middle + ClaimAside, buttonY());
-    m_claimTwice
-        = doubleButton("LuckySpinLayer", false, claim(true), 15).on(menu()).at(middle + DoubleAside, buttonY());
+    auto [middle, y] = belowTop(ButtonLine);
+    m_claim = blueButton("LuckyCard_Claim", claim(false)).on(menu()).at(middle + ClaimAside, y);
+    m_claimTwice = doubleButton("LuckySpinLayer", false, claim(true), 15).on(menu()).at(middle + DoubleAside, y);
 }
 
 void LuckySpinLayer::startClaimAction(bool isDoubled)
@@ -208,9 +199,9 @@ void LuckySpinLayer::startClaimAction(bool isDoubled)
 
     constexpr float Flight = 0.5f;
     float delay = isDoubled && m_result ? m_result->doubleNumberAction() : 0;
-    Point to = m_counter->getPosition();
-    float quarter = (to.x - wheelPlace().x) / 4;
-    Step curve = curveTo(Flight, { wheelPlace().x + quarter, to.y }, { to.x - quarter, to.y }, to).eased(sineIn);
+    Point wheel = belowTop(WheelLine), to = m_counter->getPosition();
+    float quarter = (to.x - wheel.x) / 4;
+    Step curve = curveTo(Flight, { wheel.x + quarter, to.y }, { to.x - quarter, to.y }, to).eased(sineIn);
     put(std::exchange(m_result, nullptr))
         .run(sequence(wait(delay), together(curve, scaleTo(Flight, 0.2f)), removeSelf()));
     run(sequence(wait((delay + Flight) * 0.8), call([] { post(kGoldNumDidChanged); }), wait((delay + Flight) * 0.23),

@@ -22,8 +22,6 @@ public:
 private:
     enum class Phase { Turning, Stopping, Result, Claiming };
 
-    stage::Point wheelPlace() const;
-    float buttonY() const;
     void initContent();
     void addStopButton();
     void addVideo();

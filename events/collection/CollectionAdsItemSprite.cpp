@@ -18,8 +18,7 @@ static constexpr int Swinging = 1;
 
 bool CollectionAdsItemSprite::init(Callback pressed)
 {
-    if (!ShrinkingItem::init({ 650_px, 520_px }, std::move(pressed)))
-        return false;
+    ShrinkingItem::init({ 650_px, 520_px }, std::move(pressed));
     picture("CollectionMultipleLayer/spinBG.png").on(this).within(0.5f, 1).anchor(0.5f, 1);
     rig(Turntable, "light").on(this).at(pivot());
     m_pointer = picture("CollectionMultipleLayer/pointer.png").on(this, 1).at(pivot()).anchor(0.5f, 0);

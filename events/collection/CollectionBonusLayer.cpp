@@ -19,8 +19,7 @@ static constexpr float ScaleOnBar = 0.43f, ScaleOnStage = 1.35f, ScaleAtCounters
 
 bool CollectionBonusLayer::init(CollectionBonusType type, int amount, Point from, int multiple)
 {
-    if (!Popup::init({ .shadow = 0.8f, .animation = QVAlertAnimation::Fade, .showsLate = true }))
-        return false;
+    Popup::init({ .shadow = 0.8f, .animation = QVAlertAnimation::Fade, .showsLate = true });
     m_prize = stepPrize(type, amount, multiple);
     m_reward = put(CollectionBonusSprite::create(type, amount)).scale(ScaleOnBar).on(this, 2).at(from);
     if (!m_reward)

@@ -13,10 +13,9 @@ static constexpr float TitleY = 198, CloseY = 168, TurntableFoot = 66;
 
 bool CollectionMultipleLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/CollectionMultipleLayerBG.webp",
-            .scale = 1,
-            .place = Point { windowCentre().x, 0.54f * windowSize().height } }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/CollectionMultipleLayerBG.webp",
+        .scale = 1,
+        .place = Point { windowCentre().x, 0.54f * windowSize().height } });
     auto [width, height] = getVisibleSize();
     wording("CollectionLayer/Titile").on(panel()).at(belowTop(TitleY));
     closeButton(width - 50_px, height - authored(CloseY), "CommonResources/closeRed.png");

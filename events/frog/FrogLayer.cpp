@@ -22,12 +22,6 @@ static constexpr char BlueButton[] = "FrogLayer/blueBtn.png";
 // The upper edge of the pond, which reaches under a notch.
 static float pondTop() { return windowSize().height + notched(60_px, 5_px); }
 
-static void setShown(Node* node, bool shown)
-{
-    if (node)
-        node->setVisible(shown);
-}
-
 bool FrogLayer::init()
 {
     m_frog = frogData();
@@ -36,8 +30,7 @@ bool FrogLayer::init()
     m_frog->setDidForceDisplay(true);
     if (m_frog->getFrogStatus() == FrogStatus::NewDay)
         m_topFrog = rig(FrogProgress::FrogRig, "idle_jump");
-    if (!Popup::init({ .menuZ = 4, .showsLate = true }))
-        return false;
+    Popup::init({ .menuZ = 4, .showsLate = true });
 
     auto [width, height] = getVisibleSize();
     float waterTop = pondTop() - PondHeight / 2 - 180_px;
@@ -165,9 +158,9 @@ void FrogLayer::checkRefreshView()
 {
     bool waiting = !isOver() && m_frog->getFrogCellStatus() == FrogCellStatus::WaitingForVideo;
     bool ready = !isOver() && !waiting;
-    setShown(m_buyButton, !isOver());
+    put(m_buyButton).visible(!isOver());
     m_videoButton.show(ready ? VideoButton::Look::Ready : VideoButton::Look::Gone);
-    setShown(m_waitFace, waiting);
+    put(m_waitFace).visible(waiting);
     if (ready)
         VideoOffer::prepare();
     if (waiting)

@@ -23,8 +23,7 @@ static constexpr Point Stars[] { { -174, 630 }, { 0, 606 }, { 174, 630 } };
 bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
 {
     Size size { windowSize().width, authored(PanelHeight) };
-    if (!Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade }))
-        return false;
+    Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade });
     m_bowl = bowl;
     ribbonTitle("FishUnlock_Title").on(panel(), 1).at(belowTop(0));
 

@@ -11,16 +11,15 @@ static constexpr int CrystalsAVideo = 10, VideosADay = 3;
 
 bool MapEventsCrystalsLayer::init()
 {
-    if (!EarnMoreLayer::init({ .title = title("MapEventsNoCrys_Title"),
-                                 .textId = "MapEventsNoCrys_Des",
-                                 .folder = "ActivityCommon/",
-                                 .icon = "ActivityCommon/crystalBtn.png",
-                                 .digits = "ActivityCommon/yNum/",
-                                 .forVideo = CrystalsAVideo,
-                                 .forLevel = gameUser()->getBonusCrystalNumForPlay(),
-                                 .event = "Video_MapEventsCrystal" },
-            { .picture = "AlertLayer/Shop/MapEventsCrystalsBG.webp" }))
-        return false;
+    EarnMoreLayer::init({ .title = title("MapEventsNoCrys_Title"),
+                            .textId = "MapEventsNoCrys_Des",
+                            .folder = "ActivityCommon/",
+                            .icon = "ActivityCommon/crystalBtn.png",
+                            .digits = "ActivityCommon/yNum/",
+                            .forVideo = CrystalsAVideo,
+                            .forLevel = gameUser()->getBonusCrystalNumForPlay(),
+                            .event = "Video_MapEventsCrystal" },
+        { .picture = "AlertLayer/Shop/MapEventsCrystalsBG.webp" });
     FishID host = mapEventsData()->getStartMapEventsFishIndex();
     fishPicture(host, 280_px).on(panel(), -1).at(belowTop(90));
     return true;

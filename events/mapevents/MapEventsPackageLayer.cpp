@@ -37,8 +37,7 @@ bool MapEventsPackageLayer::init(bool fromHub)
 {
     m_event = mapEventsData();
     m_fromHub = fromHub;
-    if (!Popup::init({ .picture = "AlertLayer/Shop/MapEventsPackageBG.webp", .scale = 1, .place = getBackgroundPos() }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/Shop/MapEventsPackageBG.webp", .scale = 1, .place = getBackgroundPos() });
     auto [width, height] = getVisibleSize();
     m_counter = put(CrystalSprite::create(false)).on(panel(), CounterZ).at(inPanel(crystalsSpot()));
     wording("MapEventsPackageLayer/title").fit(350_px).on(panel()).at(belowTop(158));

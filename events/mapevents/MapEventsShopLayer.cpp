@@ -38,8 +38,7 @@ Point MapEventsShopLayer::buyPlace() { return windowCentre() + authored(BuyButto
 
 bool MapEventsShopLayer::init()
 {
-    if (!Popup::init({ .picture = "MainMenu/MapEventsShopBG.webp", .scale = 1 }))
-        return false;
+    Popup::init({ .picture = "MainMenu/MapEventsShopBG.webp", .scale = 1 });
     m_event = mapEventsData();
     auto [width, height] = getVisibleSize();
 

@@ -26,8 +26,7 @@ static int lastStep() { return gameConfig()->getAllOceanPassItemsCount() - 1; }
 
 bool OceanPassLayer::init()
 {
-    if (!Popup::init({ .menuZ = 3 }))
-        return false;
+    Popup::init({ .menuZ = 3 });
     m_pass = oceanPassData();
     m_shownStep = m_pass->getCurOceanPassItemID();
     addHeader();

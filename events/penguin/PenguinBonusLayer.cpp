@@ -29,8 +29,7 @@ static Point spot(Point pixels) { return windowCentre() + authored(pixels); }
 
 bool PenguinBonusLayer::init(PenguinBoxType box)
 {
-    if (!Popup::init({ .shadow = 0.85f, .animation = QVAlertAnimation::Fade }))
-        return false;
+    Popup::init({ .shadow = 0.85f, .animation = QVAlertAnimation::Fade });
     rig("GameEffect/Penguin_Stage/Penguin_Stage").on(panel()).at(spot(Chest));
     ribbonTitle("LuckyCard_Rewards").on(panel()).at(spot(Title));
     m_box = box;

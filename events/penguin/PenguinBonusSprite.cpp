@@ -9,8 +9,7 @@ using namespace stage;
 
 bool PenguinBonusSprite::init(bool gold, int amount)
 {
-    if (!RewardItem::init(picture(gold ? "CommonResources/goldBig.png" : "PenguinLayer/bigShell.png"), 1.2f))
-        return false;
+    RewardItem::init(picture(gold ? "CommonResources/goldBig.png" : "PenguinLayer/bigShell.png"), 1.2f);
     m_amount = amount;
     m_label = digits(format("x%d", amount), "PenguinLayer/bonusNum/", -2).on(this, 2).within(0.5f, 0.04f);
     return true;

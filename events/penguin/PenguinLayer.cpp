@@ -23,9 +23,8 @@ static constexpr float TitleY = 81, CornerButtonY = 91, TimeY = 166, BoardY = 49
 
 bool PenguinLayer::init(bool autoDisplay)
 {
-    if (!Popup::init(
-            { .picture = "AlertLayer/PenguinLayerBG.webp", .scale = 1, .place = windowCentre() - Point { 0, 26_px } }))
-        return false;
+    Popup::init(
+        { .picture = "AlertLayer/PenguinLayerBG.webp", .scale = 1, .place = windowCentre() - Point { 0, 26_px } });
     m_autoDisplay = autoDisplay;
     m_record = penguinData();
     m_progress = put(PenguinProgressNode::create(m_record)).on(panel(), 3).at(belowTop(BarY));

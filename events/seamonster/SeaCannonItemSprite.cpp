@@ -16,8 +16,7 @@ static void fadeAway(Node* node) { put(node).run(sequence(fadeOut(0.3), removeSe
 
 bool SeaCannonItemSprite::init(SeaMonsterData* battle, Callback pressed, bool isGuide)
 {
-    if (!ShrinkingItem::init(Box, std::move(pressed)))
-        return false;
+    ShrinkingItem::init(Box, std::move(pressed));
     m_battle = battle;
     m_guide = isGuide;
     m_body = put(Node::create()).size(Box).anchor(0.5f, 0.5f).cascadingOpacity().on(this).centred();

@@ -24,8 +24,7 @@ Point SeaMonsterLayer::getCannonItemPos() { return { windowCentre().x, 228_px };
 
 bool SeaMonsterLayer::init()
 {
-    if (!Popup::init({ .tag = Tag, .menuZ = 3 }))
-        return false;
+    Popup::init({ .tag = Tag, .menuZ = 3 });
     m_battle = seaMonsterData();
     // Left over when the last visit ended in the middle of a shot.
     m_battle->setTempLifeNum(0);
@@ -138,11 +137,7 @@ void SeaMonsterLayer::packOfferClosed()
         showSeaMonsterBombLayer();
 }
 
-void SeaMonsterLayer::refreshPackButton()
-{
-    if (m_packButton)
-        m_packButton->setVisible(m_battle->isPKGAvailable());
-}
+void SeaMonsterLayer::refreshPackButton() { put(m_packButton).visible(m_battle->isPKGAvailable()); }
 
 void SeaMonsterLayer::didPurchaseProduct(IAPProduct* product)
 {

@@ -17,8 +17,7 @@ static bool isBought(int index)
 
 bool SeaMonsterPackLayer::init()
 {
-    if (!HeroPopup::init({ .picture = "AlertLayer/Shop/SeaMonsterPackLayerBg.webp" }))
-        return false;
+    HeroPopup::init({ .picture = "AlertLayer/Shop/SeaMonsterPackLayerBg.webp" });
     showHead(title("SeaMonster_Pack_Title"), "SeaMonsterPackLayer/close.png");
     for (int index : { 0, 1 }) {
         auto* product = IAPHelper::sharedIAPHelper()->getProductSeaMonsterPKG(index + 1);

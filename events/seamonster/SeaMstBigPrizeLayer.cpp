@@ -16,8 +16,7 @@ static constexpr Size LeastFish { 172, 135 };
 
 bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
 {
-    if (!HeroPopup::init({ .picture = "AlertLayer/SeaMonster/SeaMstBigPrizeLayerBG.webp" }))
-        return false;
+    HeroPopup::init({ .picture = "AlertLayer/SeaMonster/SeaMstBigPrizeLayerBG.webp" });
     showHead(title("SeaMonster_BigPrize_Title"), "SeaMstBigPrizeLayer/close.png");
     auto amount = [this](int count, float aside) {
         digits(std::to_string(count), "SeaMstBigPrizeLayer/num/", -2)
@@ -49,6 +48,5 @@ void SeaMstBigPrizeLayer::showFishSprite(FishID id)
                      .cascadingOpacity()
                      .on(panel(), 1)
                      .at(spot + Point { 190_px, 126_px });
-    if (auto word = wording("SeaMstBigPrizeLayer/limited").fit(160_px).on(badge).centred())
-        word->setRotation(-14);
+    wording("SeaMstBigPrizeLayer/limited").fit(160_px).on(badge).centred().rotated(-14);
 }

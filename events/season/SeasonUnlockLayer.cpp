@@ -13,8 +13,7 @@ static constexpr float TitleY = 56, TimeY = 682, TextY = 790, ButtonY = 928;
 
 bool SeasonUnlockLayer::init(const Season& season)
 {
-    if (!Popup::init({ .picture = season.picture, .scale = 1 }))
-        return false;
+    Popup::init({ .picture = season.picture, .scale = 1 });
     wording(season.folder + "title").on(panel()).at(belowTop(TitleY));
     timePlate(season.folder + "timeBG.png", season.end, { .digits = season.folder + "time/" })
         .on(panel(), 2)

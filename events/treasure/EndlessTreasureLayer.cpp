@@ -30,8 +30,7 @@ static int lastCell() { return gameConfig()->getAllEndlessCellCont(); }
 
 bool EndlessTreasureLayer::init()
 {
-    if (!Popup::init({ .shadow = 1, .menuZ = MenuZ, .animation = QVAlertAnimation::PopQuick }))
-        return false;
+    Popup::init({ .shadow = 1, .menuZ = MenuZ, .animation = QVAlertAnimation::PopQuick });
     m_treasure = endlessTreasureData();
     auto [width, height] = getVisibleSize();
     picture("AlertLayer/Shop/EndlessTreasureBG.webp")

@@ -79,6 +79,16 @@ public:
         });
     }
 
+    // Degrees, clockwise.
+    Placed rotated(float degrees) const
+    {
+        return with([=](T& node) { node.setRotation(degrees); });
+    }
+    // A picture that looks the way the language reads. Whatever outlives a change of language says it again then.
+    Placed flippedInArabic() const
+    {
+        return with([](T& node) { node.setFlip(QVLanguageHelper::getIsArabic(), false); });
+    }
     // On top of the scale that it has.
     Placed scale(float factor) const
     {
@@ -139,10 +149,11 @@ public:
     {
         return with([&](T& node) { node.run(action); });
     }
-    Placed hidden() const
+    Placed visible(bool on) const
     {
-        return with([](T& node) { node.setVisible(false); });
+        return with([=](T& node) { node.setVisible(on); });
     }
+    Placed hidden() const { return visible(false); }
 
 private:
     template <class F> Placed with(F&& change) const

@@ -1,14 +1,12 @@
 #include "framework/widgets/QVAlertLayer.h"
 
 #include "data/GameUser.h"
-#include "framework/core/QVResValues.h"
+#include "framework/widgets/Placing.h"
 #include "media/GameBgFitSprite.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
-#include "stage/nodes/ColorLayer.h"
-#include "stage/nodes/Picture.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -20,31 +18,18 @@ static bool slides(QVAlertAnimation animation)
     return animation >= QVAlertAnimation::Above && animation <= QVAlertAnimation::Below;
 }
 
-QVAlertLayer::QVAlertLayer() = default;
-QVAlertLayer::~QVAlertLayer() = default;
-
 bool QVAlertLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     if (isShowBlurBGSprite()) {
-        if (auto* picture = GameBgFitSprite::getBackgroundSpriteBlure(getBlurBGSpriteID())) {
-            picture->setPosition({ windowCentre().x, picture->getContentSize().height * picture->getScaleY() / 2 });
-            addChild(picture);
-            m_backdrop = picture;
-        }
+        m_backdrop = put(GameBgFitSprite::getBackgroundSpriteBlure(getBlurBGSpriteID()))
+                         .on(this)
+                         .anchor(0.5f, 0)
+                         .at(windowCentre().x, 0);
     }
-    m_shadow = ColorLayer::create(alertLayerShadowColor4B());
-    addChild(m_shadow);
-
-    m_panel = Node::create();
-    m_panel->setAnchor({ 0.5f, 0.5f });
-    m_panel->setPosition(getBackgroundPos());
-    m_panel->setCascadesOpacity(true);
-    addChild(m_panel, 1);
-    m_menu = Menu::create();
-    m_menu->setAnchor({});
-    m_menu->setPosition({});
+    m_shadow = put(ColorLayer::create(alertLayerShadowColor4B())).on(this);
+    m_panel = put(Node::create()).on(this, 1).anchor(0.5f, 0.5f).at(getBackgroundPos()).cascadingOpacity();
+    m_menu = put(Menu::create()).anchor(0, 0).at(0, 0);
     if (auto* picture = getBgSprite())
         setBackground(picture, alertLayerBackgroundScale());
     else
@@ -73,14 +58,10 @@ void QVAlertLayer::setPanelSize(Size size)
 void QVAlertLayer::setBackground(Node* picture, float scale)
 {
     m_panel->removeChild(m_background);
-    m_background = picture;
-    Size size = picture->getContentSize() * scale;
+    setPanelSize(picture->getContentSize() * scale);
     picture->setScale(scale);
-    picture->setAnchor({ 0.5f, 0.5f });
-    picture->setPosition(size.centre());
     // Below the content that is there already.
-    m_panel->addChild(picture, m_panel->children().empty() ? 0 : -1);
-    setPanelSize(size);
+    m_background = put(picture).on(m_panel, m_panel->children().empty() ? 0 : -1).anchor(0.5f, 0.5f).centred();
 }
 
 void QVAlertLayer::changeBackgroundSprite(std::string_view file)
@@ -89,17 +70,8 @@ void QVAlertLayer::changeBackgroundSprite(std::string_view file)
         setBackground(picture, QVResolutionHelper::sharedResolutionHelper()->getFitContentScale());
 }
 
-void QVAlertLayer::layerIsLock()
-{
-    if (m_menu)
-        m_menu->setEnabled(false);
-}
-
-void QVAlertLayer::layerIsUnlock()
-{
-    if (m_menu)
-        m_menu->setEnabled(true);
-}
+void QVAlertLayer::layerIsLock() { m_menu->setEnabled(false); }
+void QVAlertLayer::layerIsUnlock() { m_menu->setEnabled(true); }
 
 void QVAlertLayer::addSpriteFramesWithFile(std::string_view sheet) { Sheets::shared().load(sheet); }
 void QVAlertLayer::removeSpriteFramesWithFile(std::string_view sheet) { Sheets::shared().drop(sheet); }
@@ -119,11 +91,7 @@ static Step slideOut(Point from, Point to, Point swing)
     return sequence(moveTo(0.1, from - swing), moveTo(0.25, to + swing).eased(sineInOut), moveTo(0.15, to));
 }
 
-static void fade(Node* node, uint8_t to)
-{
-    if (node)
-        node->run(fadeTo(0.3, to));
-}
+static void fade(Node* node, uint8_t to) { put(node).run(fadeTo(0.3, to)); }
 
 void QVAlertLayer::showInNode(Node* parent, QVAlertAnimation animation)
 {
@@ -177,8 +145,7 @@ void QVAlertLayer::showInNode(Node* parent, QVAlertAnimation animation)
         break;
     case Fade:
         length = 0.4;
-        m_panel->setOpacity(0);
-        fade(m_panel, 255);
+        fade(put(m_panel.get()).opacity(0), 255);
         break;
     case Unfold:
         shadow = 0.3;
@@ -191,10 +158,8 @@ void QVAlertLayer::showInNode(Node* parent, QVAlertAnimation animation)
         return didShowActionDone();
     }
     // A popup that takes over from another one must not cover it at once.
-    if (m_backdrop && (animation == Fade || animation == Unfold || animation == Left || animation == Right)) {
-        m_backdrop->setOpacity(0);
-        fade(m_backdrop, 255);
-    }
+    if (animation == Fade || animation == Unfold || animation == Left || animation == Right)
+        fade(put(m_backdrop.get()).opacity(0), 255);
     m_shadow->run(fadeTo(shadow, darkness));
     run(sequence(wait(length), call(Callback(this, &QVAlertLayer::didShowActionDone))));
 }

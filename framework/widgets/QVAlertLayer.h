@@ -28,8 +28,7 @@ enum class QVAlertAnimation {
 //     class QuitLayer : public QVAlertLayer {
 //         bool init() override
 //         {
-//             if (!QVAlertLayer::init())
-//                 return false;
+//             QVAlertLayer::init();
 //             auto [width, height] = getVisibleSize();
 //             caption("Quit_Title").fit(416_px).on(panel()).at(width / 2, height - 66_px);
 //             button("QuitLayer/noBtn.png", [this] { dismiss(); }).on(menu()).at(width / 2, 96_px);
@@ -40,8 +39,6 @@ enum class QVAlertAnimation {
 //     };
 class QVAlertLayer : public stage::Layer {
 public:
-    QVAlertLayer();
-    ~QVAlertLayer() override;
     bool init() override;
 
     // Each is ignored while the popup is on its way in or out. A popup that overrides one form hides the other from its

@@ -6,13 +6,11 @@ using namespace stage;
 
 namespace quorvane {
 
-bool QVClippedLayer::init(Size view, Node* container)
+void QVClippedLayer::init(Size view, Node* container)
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     setViewSize(view);
     setContainer(container);
-    return true;
 }
 
 void QVClippedLayer::setContainer(Node* container)

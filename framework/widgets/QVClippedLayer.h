@@ -42,7 +42,7 @@ public:
 
 protected:
     // The container comes with its size.
-    bool init(stage::Size view, stage::Node* container);
+    void init(stage::Size view, stage::Node* container);
     // Another one in its place, with what is in it.
     void setContainer(stage::Node* container);
     using Layer::init;

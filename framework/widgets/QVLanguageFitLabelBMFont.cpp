@@ -2,12 +2,9 @@
 
 #include "framework/core/QVLanguageHelper.h"
 #include "framework/core/QVLocalizedString.h"
-#include "stage/base/Notifications.h"
 
 using namespace stage;
 using namespace quorvane;
-
-QVLanguageFitLabelBMFont::~QVLanguageFitLabelBMFont() { Notifications::shared().removeAll(this); }
 
 bool QVLanguageFitLabelBMFont::init(QVLabelStyleType style, std::string_view textId, Align align, float lineWidth)
 {
@@ -19,7 +16,7 @@ bool QVLanguageFitLabelBMFont::init(QVLabelStyleType style, std::string_view tex
     setCascadesOpacity(true);
     setCascadesColor(true);
     build();
-    Notifications::shared().observe(this, kLanguageDidChangedNotification, &QVLanguageFitLabelBMFont::build);
+    observeAlways(kLanguageDidChangedNotification, [this] { build(); });
     return Node::init();
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/core/Property.h"
 #include "framework/widgets/QVLabelBMFont.h"
 
 // A caption that stays on the screen while the player changes the language: it is set anew and fitted again.
@@ -17,7 +16,6 @@ public:
     {
         return stage::make<QVLanguageFitLabelBMFont>(fontBase, textId, align, lineWidth);
     }
-    ~QVLanguageFitLabelBMFont() override;
     using Node::init;
     bool init(quorvane::QVLabelStyleType style, std::string_view textId, stage::Align align, float lineWidth);
     bool init(std::string_view fontBase, std::string_view textId, stage::Align align, float lineWidth);

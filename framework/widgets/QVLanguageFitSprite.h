@@ -9,7 +9,6 @@ public:
     {
         return stage::make<QVLanguageFitSprite>(prefix);
     }
-    ~QVLanguageFitSprite() override;
     using Picture::init;
     bool init(std::string_view prefix);
 

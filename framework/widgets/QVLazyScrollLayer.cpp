@@ -14,8 +14,7 @@ static Size pictureSize() { return quorvane::authored(Size { 768, 1280 }); }
 bool QVLazyScrollLayer::init(int start, Size view, Size content, const std::vector<std::string>& names)
 {
     m_names = names;
-    if (!QVScrollLayer::init(view, content))
-        return false;
+    QVScrollLayer::init(view, content);
     m_give = 0.1f;
     m_stopsDead = true;
     int count = int(names.size());

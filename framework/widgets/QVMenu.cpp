@@ -95,8 +95,7 @@ void QVMenu::alignItemsInRows(const std::vector<int>& counts)
 
 bool QVIgnoreMoveMenu::init(const std::vector<MenuItem*>& items)
 {
-    if (!QVMenu::init(items))
-        return false;
+    QVMenu::init(items);
     updateTouchListener(false);
     return true;
 }

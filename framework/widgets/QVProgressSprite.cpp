@@ -5,7 +5,7 @@ using namespace stage;
 bool QVProgressSprite::init(std::string_view frame, Rect middle, bool keepCaps, QVProgressType type)
 {
     m_bar = StretchPicture::create(Sheets::shared().frame(frame), middle);
-    if (!m_bar || !Node::init())
+    if (!m_bar)
         return false;
     m_middle = middle;
     m_keepsCaps = keepCaps;

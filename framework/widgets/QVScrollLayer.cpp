@@ -41,8 +41,7 @@ bool QVScrollLayer::init(Size view, Size content)
 {
     auto* container = Node::create();
     container->setContentSize(content);
-    if (!QVClippedLayer::init(atLeastOne(view), container))
-        return false;
+    QVClippedLayer::init(atLeastOne(view), container);
     setAnchor({});
     setIgnoresAnchor(false);
     setTouchEnabled(true);

@@ -19,8 +19,7 @@ static constexpr float Pull = 0.35f, Give = 0.2f;
 
 bool QVScrollLayerTest::init(Size view, Node* container)
 {
-    if (!QVClippedLayer::init(view, container ? container : Layer::create()))
-        return false;
+    QVClippedLayer::init(view, container ? container : Layer::create());
     if (!container)
         setContainer(getContainer());
     setIgnoresAnchor(false);

@@ -17,8 +17,7 @@ bool QVScrollPageLayer::init(Size view, Size page, int count)
 {
     m_pageSize = page;
     m_count = count;
-    if (!QVClippedLayer::init(view, Node::create()))
-        return false;
+    QVClippedLayer::init(view, Node::create());
     setTouchEnabled(true);
     arrange();
     return true;

@@ -1,7 +1,6 @@
 #include "framework/widgets/QVShake.h"
 
 #include "framework/core/QVRandomHelper.h"
-#include "stage/actions/Actions.h"
 #include "stage/nodes/Node.h"
 
 using namespace stage;

@@ -51,8 +51,7 @@ void QVTableLayerCell::setContentSize(Size size)
 
 bool QVTableLayer::init(Size view, QVTableLayerDataSource* source)
 {
-    if (!QVScrollLayer::init(view))
-        return false;
+    QVScrollLayer::init(view);
     setStyle(QVScrollLayerStyle::Vertical);
     setClipToBounds(true);
     setTableDataSource(source);

@@ -18,8 +18,7 @@ static std::string waitText(int seconds)
 
 bool FeedFishItemSprite::init(Callback pressed)
 {
-    if (!ShrinkingItem::init(Room, std::move(pressed)))
-        return false;
+    ShrinkingItem::init(Room, std::move(pressed));
     shrinks(this, 0.96f);
     m_waitBehind = put(Node::create()).cascadingOpacity().on(this);
     picture("MainMenu/feedProgressBG.png").on(m_waitBehind).at(RingPlace);

@@ -40,8 +40,7 @@ static void setNews(MainBottomItemType tab, bool news)
 
 bool MainBottomLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     put(this).size({ windowSize().width, Height }).anchor(0.5f, 0.5f);
     picture("MainMenu/bottomBG.png").on(this).centred();
     m_backdrop = picture("MainMenu/bottomSelected.png").on(this, 1).at(placeOf(tabIndex(Play), Play) + BackdropLift);

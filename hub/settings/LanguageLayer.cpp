@@ -36,10 +36,9 @@ static void choose(QVLanguageType language)
 
 bool LanguageLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" });
     auto [width, height] = getVisibleSize();
-    liveCaption("Language_Title").fit(500_px).on(panel()).at(belowTop(48));
+    showTitle("Language_Title");
     closeButton();
     picture("LanguageLayer/chatter.png").on(panel(), -2).at(belowTop(20)).anchor(0.5f, 0);
     rig(GameAnimationType::ClownGuide, "Clown_Normal_idle").scale(0.8f).on(panel(), -1).at(belowTop(24));

@@ -19,8 +19,7 @@ static Placed<Picture> face(const char* image, const std::string& sign, const st
 
 bool LanguageNodeItem::init(QVLanguageType language, const char* code, Callback pressed)
 {
-    if (!ShrinkingItem::init({ 288_px, 98_px }, std::move(pressed)))
-        return false;
+    ShrinkingItem::init({ 288_px, 98_px }, std::move(pressed));
     m_language = language;
     std::string own = format("LanguageLayer/%s", code);
     m_normal = face("LanguageLayer/btn.png", own + "Fish.png", own + "Text.png").on(this).centred();

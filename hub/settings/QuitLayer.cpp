@@ -16,10 +16,9 @@ static constexpr float SceneLine = 258, ClownLine = 368, QuestionLine = 478, But
 
 bool QuitLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .shadow = 0.65f }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .shadow = 0.65f });
     auto [width, height] = getVisibleSize();
-    caption("Quit_Title").fit(500_px).on(panel()).at(belowTop(48));
+    showTitle("Quit_Title");
     picture("QuitLayer/friends.png").on(panel()).at(belowTop(SceneLine));
     rig(GameAnimationType::ClownGuide, "Clown_Normal_idle")
         .scale(0.86f)

@@ -26,9 +26,8 @@ static Placed<QVLabelBMFont> submitCaption(LabelStyle style) { return caption("R
 
 bool RateUsLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/RateUsLayerBG.webp", .scale = 1 }))
-        return false;
-    caption("Rate_Title").fit(286).on(panel()).at(belowTop(46));
+    Popup::init({ .picture = "AlertLayer/RateUsLayerBG.webp", .scale = 1 });
+    showTitle("Rate_Title");
     closeButton();
     picture("RateUsLayer/scene.png").on(panel()).at(belowTop(SceneLine));
     m_clown

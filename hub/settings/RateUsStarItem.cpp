@@ -8,8 +8,7 @@ using namespace stage;
 
 bool RateUsStarItem::init(int index, Callback pressed)
 {
-    if (!ShrinkingItem::init({ 60, 60 }, std::move(pressed)))
-        return false;
+    ShrinkingItem::init({ 60, 60 }, std::move(pressed));
     picture("RateUsLayer/starBG.png").on(this).at(30, 32);
     digits(format("%d", index + 1), "RateUsLayer/starNum/").on(this).centred();
     m_star = picture("RateUsLayer/star.png").on(this, 1).at(30, 30.5f).hidden();

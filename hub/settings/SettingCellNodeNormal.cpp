@@ -15,5 +15,5 @@ bool SettingCellNodeNormal::init(std::string_view textId, Callback pressed)
 void SettingCellNodeNormal::arrange()
 {
     SettingCellNode::arrange();
-    static_cast<Picture*>(m_control)->setFlip(QVLanguageHelper::getIsArabic(), false);
+    put(static_cast<Picture*>(m_control)).flippedInArabic();
 }

@@ -82,9 +82,8 @@ Placed<ToggleItem> soundButton(const char* onPicture, const char* offPicture, bo
 
 bool SettingLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" }))
-        return false;
-    liveCaption("Setting_Title").fit(500_px).on(panel()).at(belowTop(48));
+    Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" });
+    showTitle("Setting_Title");
     closeButton();
     picture("SettingLayer/topContentBG.png").on(panel()).at(belowTop(WindowLine));
     addButtons();

@@ -24,8 +24,7 @@ static bool isOctopus() { return collectionData()->getCurCollectionID() == Octop
 bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
 {
     Size size = from == CollectionFrom::Narrow ? Size { 454, 52 } : Size { 736, 136 };
-    if (!ShrinkingItem::init(authored(size), std::move(pressed)))
-        return false;
+    ShrinkingItem::init(authored(size), std::move(pressed));
     m_from = from;
     shrinks(this, 0.96f);
     picture("MainCollection/mainBarBG.png").on(this).centred();

@@ -21,8 +21,7 @@ static constexpr ColorAlpha Clear { 2, 50, 150, 0 }, Shade { 2, 50, 150, 120 };
 
 bool MainTopLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     Size size { 768_px, 198_px };
     float row = 0.36f * size.height;
     put(this).size(size).anchor(0.5f, 0.5f);

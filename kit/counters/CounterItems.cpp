@@ -12,8 +12,7 @@ bool CounterItem::init(Counter* counter, Callback pressed)
     if (!counter)
         return false;
     auto [width, height] = counter->getContentSize();
-    if (!ShrinkingItem::init(Size { width + 22, height + 15 }, std::move(pressed)))
-        return false;
+    ShrinkingItem::init(Size { width + 22, height + 15 }, std::move(pressed));
     m_counter = put(counter).on(this).centred();
     shrinks(counter->icon());
     return true;

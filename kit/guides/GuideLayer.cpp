@@ -38,8 +38,7 @@ GuideLayer* GuideLayer::open(GuideData* data, Node* host, GuideLayerDelegate* de
 
 bool GuideLayer::init(GuideData* data, Point target)
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     m_data = data;
     m_target = target;
     m_shadow = put(ColorLayer::create(deepWater())).on(this);
@@ -88,8 +87,7 @@ void GuideLayer::didShowActionDone()
 
 void GuideLayer::markDone()
 {
-    if (auto* mark = guideMark())
-        mark->finishGuide(m_data);
+    guideMark()->finishGuide(m_data);
     markChanged();
 }
 
@@ -211,9 +209,7 @@ void GuideLayer::hiddenGuideSprite(bool shrinks)
 void GuideLayer::showArrowSprite(Point place, float rotation)
 {
     hiddenArrowSprite();
-    m_arrow = rig("GameEffect/Arrows/Arrows").on(m_content, ArrowZ).at(place);
-    if (m_arrow)
-        m_arrow->setRotation(rotation);
+    m_arrow = rig("GameEffect/Arrows/Arrows").on(m_content, ArrowZ).at(place).rotated(rotation);
 }
 
 void GuideLayer::hiddenArrowSprite() { m_content->removeChild(std::exchange(m_arrow, nullptr)); }
@@ -221,9 +217,7 @@ void GuideLayer::hiddenArrowSprite() { m_content->removeChild(std::exchange(m_ar
 void GuideLayer::showFinerSprite(Point place, float rotation)
 {
     m_content->removeChild(m_finger);
-    m_finger = rig("GameEffect/Finger/Finger").on(m_content, FingerZ).at(place);
-    if (m_finger)
-        m_finger->setRotation(rotation);
+    m_finger = rig("GameEffect/Finger/Finger").on(m_content, FingerZ).at(place).rotated(rotation);
 }
 
 void GuideLayer::hiddenFinerSprite()

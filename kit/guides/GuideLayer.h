@@ -9,8 +9,6 @@
 #include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Menu.h"
 
-#include <list>
-
 // The overlay that runs one guide over a screen. It takes every touch; what the player is to press stands on it as a
 // copy, and the screen is told to do the real thing.
 //
@@ -52,8 +50,8 @@ public:
     // For copies that can be pressed, and for whatever else fades in and out with them.
     stage::Menu* menu() const { return m_menu; }
     stage::Node* content() const { return m_content; }
-    // Sheets that stay as long as the overlay.
-    void needs(std::initializer_list<const char*> files) { m_resources.emplace_back(files); }
+    // Further sheets.
+    static void needs(std::initializer_list<const char*> files) { quorvane::Resources { files }; }
     // How dark it is, from 0 to 1, and what it ends with.
     void setUp(float shadow, GuideLayerItem endItem = GuideLayerItem::None);
     // Something that makes its own entry, in so many seconds, below the copies.
@@ -96,8 +94,7 @@ private:
     void dismissingActionDone();
     uint8_t darkness() const { return uint8_t(m_shadowOpacity * 255); }
 
-    quorvane::Resources m_sheet { "AlertLayer/GuideLayer.plist" };
-    std::list<quorvane::Resources> m_resources;
+    quorvane::Resources m_resources { "AlertLayer/GuideLayer.plist" };
     stage::Ref<GuideData> m_data;
     stage::Point m_target;
     float m_shadowOpacity = 0.2f;

@@ -1,6 +1,5 @@
 #include "kit/guides/GuideSprite.h"
 
-#include "kit/Motions.h"
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameAnimationType.h"
@@ -31,20 +30,7 @@ void GuideSprite::showText(std::string_view text, bool isFollowUp, float delay)
 {
     if (text.empty())
         return;
-    removeChild(m_bubble);
-    m_bubble = speechBubble("GuideLayer/textBGSm.png", text, isFollowUp ? 1 : 0.96f, TextWidth, 0.6f)
-                   .on(this)
-                   .within(0.8f, 0.95f)
-                   .anchor(0.7f, 0);
-    popUpBubble(m_bubble, delay);
+    auto bubble = speechBubble("GuideLayer/textBGSm.png", text, isFollowUp ? 1 : 0.96f, TextWidth, 0.6f);
+    m_bubble.show(bubble.on(this).within(0.8f, 0.95f).anchor(0.7f, 0));
+    popUpBubble(bubble, 0.3, delay);
 }
-
-void GuideSprite::hiddenTextAction()
-{
-    if (!m_bubble)
-        return;
-    m_bubble->stopAllActions();
-    m_bubble->run(sequence(popOut(), hide()));
-}
-
-void GuideSprite::hiddenText() { put(m_bubble).hidden(); }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stage/nodes/Node.h"
+#include "kit/TipBubble.h"
 
 // The clown of the guides, with a bubble that holds one text at a time.
 class GuideSprite : public stage::Node {
@@ -10,12 +10,12 @@ public:
 
     // In a new bubble; one that follows a press has larger letters. An empty text changes nothing.
     void showText(std::string_view text, bool isFollowUp, float delay);
-    void hiddenTextAction();
-    void hiddenText();
+    void hiddenTextAction() { m_bubble.close(); }
+    void hiddenText() { m_bubble.show(nullptr); }
     // Makes the clown if he is missing; he does not move yet then.
     void showRoleAnimation();
 
 private:
     stage::Node* m_clown = nullptr;
-    stage::Node* m_bubble = nullptr;
+    TipBubble m_bubble;
 };

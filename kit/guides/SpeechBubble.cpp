@@ -3,8 +3,6 @@
 #include "framework/core/QVLocalizedString.h"
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
-#include "media/GameSound.h"
-#include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -34,15 +32,4 @@ Placed<Picture> speechBubble(std::string_view image, std::string_view text, floa
     if (bubble)
         speech(text, scale, { width, TextShare * bubble->getContentSize().height }).on(bubble).within(0.5f, height);
     return bubble;
-}
-
-void popUpBubble(Node* bubble, double delay)
-{
-    if (!bubble)
-        return;
-    bubble->setScale(0.2f);
-    bubble->setOpacity(0);
-    bubble->run(sequence(
-        wait(delay), together(scaleTo(0.3, 1.04f), fadeIn(0.3)).eased(sineIn), scaleTo(0.1, 0.98f), scaleTo(0.1, 1)));
-    playSound(SoundEffect::TipsShow);
 }

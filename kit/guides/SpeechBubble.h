@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/widgets/Placing.h"
-#include "stage/actions/Step.h"
 
 // What the clown says. The bubbles are in "AlertLayer/GuideLayer.plist".
 
@@ -12,5 +11,3 @@ quorvane::Placed<quorvane::QVLabelBMFont> speech(std::string_view text, float sc
 // The picture with the text on it, at this share of its height. Null without the picture.
 quorvane::Placed<stage::Picture> speechBubble(
     std::string_view image, std::string_view text, float scale, float width, float height);
-// Springs up from its anchor after the delay. Its sound comes at once.
-void popUpBubble(stage::Node* bubble, double delay = 0);

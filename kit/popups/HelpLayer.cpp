@@ -21,13 +21,12 @@ static constexpr float TitleScale = 0.92f, TipScale = 0.82f, TipWidth = 490, Arr
 
 bool HelpLayer::init(const Page& page)
 {
-    if (!Popup::init({ .picture = page.picture,
-            .scale = 1,
-            .place = windowCentre() + Point { 0, 44_px },
-            .shadow = 0.82f,
-            .animation = QVAlertAnimation::Fade,
-            .showsLate = true }))
-        return false;
+    Popup::init({ .picture = page.picture,
+        .scale = 1,
+        .place = windowCentre() + Point { 0, 44_px },
+        .shadow = 0.82f,
+        .animation = QVAlertAnimation::Fade,
+        .showsLate = true });
     m_readyAfter = page.readyAfter;
     auto [width, height] = getVisibleSize();
     m_things.title = add(caption(page.title, LabelStyle::Title).scale(TitleScale).fit(520_px)).at(belowTop(TitleY));

@@ -13,12 +13,10 @@ static constexpr float TextAlone = 590, TextAbove = 550, Under = 642, TextWidth 
 static constexpr float Buttons = 750, ButtonsApart = 300;
 static constexpr float TextScale = 0.92f;
 
-bool NoticePopup::build(std::string_view titleId, int tag)
+void NoticePopup::build(std::string_view titleId, int tag)
 {
-    if (!Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .scale = 1, .tag = tag }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/CommonLayerBG.pvr.ccz", .scale = 1, .tag = tag });
     caption(titleId, LabelStyle::Title).scale(TextScale).fit(authored(TitleWidth)).on(panel(), 1).at(belowTop(Title));
-    return true;
 }
 
 Point NoticePopup::buttonPlace(int side) const

@@ -5,7 +5,7 @@
 // The base of notices and questions: a title on a ribbon, a scene in a window of water, a few lines, and buttons.
 class NoticePopup : public Popup {
 protected:
-    bool build(std::string_view titleId, int tag = Tag);
+    void build(std::string_view titleId, int tag = Tag);
     void addCloseButton();
 
     // In the window, so many authored pixels from its lower left corner; from the right one in Arabic.

@@ -33,6 +33,11 @@ Point Popup::belowTop(float pixels) const
     return { getVisibleSize().width / 2, getVisibleSize().height - authored(pixels) };
 }
 
+void Popup::showTitle(std::string_view textId)
+{
+    liveCaption(textId).fit(getVisibleSize().width - 160_px).on(panel()).at(belowTop(48));
+}
+
 Placed<QVMenuItemNormalSprite> Popup::closeButton(float x, float y, std::string_view image)
 {
     auto item = button(roomy(image), [this] { close(); }).on(menu());

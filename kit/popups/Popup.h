@@ -9,9 +9,8 @@
 //
 //     bool QuitLayer::init()
 //     {
-//         if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz" }))
-//             return false;
-//         caption("Quit_Title").fit(500_px).on(panel()).at(belowTop(48));
+//         Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz" });
+//         showTitle("Quit_Title");
 //         closeButton();
 //         captionButton("CommonResources/btn_Green.png", "Quit_Btn", [this] { press(Quit); }).on(menu()).at(...);
 //         return true;
@@ -93,6 +92,8 @@ protected:
     void press(int code);
     void close();
 
+    // On the title line of a panel that is drawn with one.
+    void showTitle(std::string_view textId);
     // Its place is in the panel, and mirrored in Arabic, also when the player changes the language.
     quorvane::Placed<QVMenuItemNormalSprite> closeButton(
         float x, float y, std::string_view image = "CommonResources/close.png");

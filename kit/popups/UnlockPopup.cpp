@@ -2,6 +2,7 @@
 
 #include "stage/actions/Actions.h"
 
+using namespace quorvane;
 using namespace stage;
 
 static constexpr float Fading = 0.2f, Flight = 0.5f, UntilGone = 0.72f, JumpHeight = 200;
@@ -13,10 +14,8 @@ void UnlockPopup::throwToTab(Node* thing, int tab, float scale, double delay)
     setIsDismissing(true);
     layerIsLock();
     auto fly = [=, this, thing = Ref<Node>(thing)] {
-        for (Node* part : { static_cast<Node*>(getShadowLayer()), backdrop(), panel() }) {
-            if (part)
-                part->run(fadeOut(Fading));
-        }
+        for (Node* part : { static_cast<Node*>(getShadowLayer()), backdrop(), panel() })
+            put(part).run(fadeOut(Fading));
         if (!thing)
             return;
         Point target = tabPlace(tab, Flight);

@@ -10,8 +10,7 @@ using namespace stage;
 bool RewardPopup::init(Look look, std::string_view titleId, const std::vector<RewardItem*>& items)
 {
     look.showsLate = true;
-    if (!Popup::init(std::move(look)))
-        return false;
+    Popup::init(std::move(look));
     Point middle = windowCentre();
     rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false).on(this, 2).at(middle.x, windowSize().height);
     rewardStage(titleId).on(panel()).at(middle);

@@ -20,8 +20,7 @@ static constexpr float SwimIn = 60;
 
 bool LineEatFishLayer::init(MiniGameType level)
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     auto water = picture("MiniGame/GameBG/miniGameBg2.webp");
     Size size = water ? water->boundingBox().size() : windowSize();
     m_sea = put(Node::create()).size(size).anchor(0.5f, 0.5f).on(this).at(AtPrincess * size.width, windowCentre().y);

@@ -22,10 +22,9 @@ static Placed<Node> sentence(int wins)
 bool MiniLevelTipsLayer::init(int wins)
 {
     Point place { windowCentre().x, 0.53f * windowSize().height };
-    if (!Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag });
     auto [width, height] = getVisibleSize();
-    caption("MinigGeme_Notice").fit(480_px).on(panel()).at(belowTop(TitleLine));
+    showTitle("MinigGeme_Notice");
     closeButton(width - 30_px, height - authored(TitleLine));
     turnedInArabic(picture("AlertLayer/MiniLevelTipsLayer.webp")).on(panel()).at(belowTop(PictureLine));
     sentence(std::abs(wins)).fit(570_px).on(panel()).at(belowTop(SentenceLine));

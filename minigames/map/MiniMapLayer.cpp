@@ -25,8 +25,7 @@ static bool isPassed(int id) { return gameUser()->getMiniLevelData(id)->getLevel
 
 bool MiniMapLayer::init()
 {
-    if (!Popup::init({ .shadow = 0.55f, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None }))
-        return false;
+    Popup::init({ .shadow = 0.55f, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None });
     if (auto bar = topBar(this, 1)) {
         Point foot = bar->getPosition() - Point { 0, bar->getContentSize().height / 2 };
         caption("Mini_Titile", LabelStyle::Title).fit(260).on(panel(), 2).at(foot + Point { 0, 48 });

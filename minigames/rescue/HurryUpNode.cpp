@@ -1,7 +1,7 @@
 #include "minigames/rescue/HurryUpNode.h"
 
+#include "framework/widgets/Placing.h"
 #include "kit/Ink.h"
-#include "kit/guides/SpeechBubble.h"
 #include "stage/actions/Actions.h"
 
 using namespace quorvane;

@@ -1,6 +1,6 @@
 #include "minigames/rescue/SaveFishCardLayer.h"
 
-#include "kit/guides/SpeechBubble.h"
+#include "kit/TipBubble.h"
 #include "stage/actions/Actions.h"
 #include "stage/nodes/ColorLayer.h"
 

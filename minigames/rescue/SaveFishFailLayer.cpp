@@ -13,13 +13,12 @@ static constexpr float Lowered = 130, StampAbove = 100, CloseAbove = 110, TitleY
 
 bool SaveFishFailLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/SaveFishFailLayerBG.webp",
-            .scale = 1,
-            .place = windowCentre() - Point { 0, authored(Lowered) },
-            .shadow = 0.82f,
-            .animation = QVAlertAnimation::Fade,
-            .showsLate = true }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/SaveFishFailLayerBG.webp",
+        .scale = 1,
+        .place = windowCentre() - Point { 0, authored(Lowered) },
+        .shadow = 0.82f,
+        .animation = QVAlertAnimation::Fade,
+        .showsLate = true });
     auto [width, height] = getVisibleSize();
     m_picture = picture("SaveLayer/failBG.png")
                     .cascadingOpacity()

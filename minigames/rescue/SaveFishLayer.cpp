@@ -71,9 +71,7 @@ void SaveFishLayer::addScene()
     m_ground = picture("SaveFishLayer/SaveFishBottomBG.webp").on(this, GroundZ + Raised).at(middle, 0).anchor(0.5f, 0);
     m_stone = rig("SaveFishEffect/SaveFish_Smoke/SaveFish_Smoke", nullptr).on(this, GroundZ + Raised).at(stoneSpot());
     m_hurry = put(HurryUpNode::create()).on(this, TableZ).at(246_px, 350_px);
-    m_finger = rig("GameEffect/Finger/Finger").on(this, FingerZ).at(middle, 170_px);
-    if (m_finger)
-        m_finger->setRotation(-20);
+    m_finger = rig("GameEffect/Finger/Finger").on(this, FingerZ).at(middle, 170_px).rotated(-20);
 }
 
 void SaveFishLayer::addTable()

@@ -13,12 +13,11 @@ static constexpr double Entry = 1.05, Blow = 0.5;
 
 bool SaveHummerLayer::init(Point counter, Point stone)
 {
-    if (!Popup::init({ .size = authored(Size { 700, 760 }),
-            .shadow = 0,
-            .z = 100,
-            .animation = QVAlertAnimation::None,
-            .showsLate = true }))
-        return false;
+    Popup::init({ .size = authored(Size { 700, 760 }),
+        .shadow = 0,
+        .z = 100,
+        .animation = QVAlertAnimation::None,
+        .showsLate = true });
     m_stone = stone + Point { 0, -35 };
     m_hammer = picture("SaveFishLayer/bigHummer.png").scale(0.3f).on(this).at(counter + Point { 3, -6 });
     m_text = caption("SaveFish_Hammer").lines(451, -8).scale(0).on(panel()).within(0.5f, 0.92f);
@@ -42,9 +41,7 @@ void SaveHummerLayer::showStarted()
 void SaveHummerLayer::showTapToContinue()
 {
     put(m_text).run(sequence(swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }, TextScale), breathe(TextScale)));
-    m_finger = rig("GameEffect/Finger/Finger").scale(1.3f).on(panel(), 20).within(0.5f, 0.43f);
-    if (m_finger)
-        m_finger->setRotation(-20);
+    m_finger = rig("GameEffect/Finger/Finger").scale(1.3f).on(panel(), 20).within(0.5f, 0.43f).rotated(-20);
 }
 
 bool SaveHummerLayer::onTouchBegan(Touch*)

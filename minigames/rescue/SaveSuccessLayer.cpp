@@ -22,13 +22,12 @@ static constexpr std::pair<FishID, Point> Friends[] { { 1, { -262, 190 } }, { 5,
 
 bool SaveSuccessLayer::init(Point stone)
 {
-    if (!Popup::init({ .size = authored(Size { 650, 900 }),
-            .shadow = 0,
-            .blur = true,
-            .z = 5,
-            .animation = QVAlertAnimation::None,
-            .showsLate = true }))
-        return false;
+    Popup::init({ .size = authored(Size { 650, 900 }),
+        .shadow = 0,
+        .blur = true,
+        .z = 5,
+        .animation = QVAlertAnimation::None,
+        .showsLate = true });
     m_stone = stone;
     m_prompt = tapPrompt().on(panel()).within(0.5f, 0);
     put(backdrop()).opacity(0);

@@ -17,8 +17,7 @@ static Point towerToTower() { return { 380_px, 0 }; }
 
 bool EatFishLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     float width = windowSize().width;
     // One and a half windows wide.
     m_background = picture("MiniGame/GameBG/miniGameBg1.webp").anchor(0.5f, 0).on(this).at(0.75f * width, 0);

@@ -58,11 +58,7 @@ Point TowerSprite::getTowerFitPos() const
     return { getContentSize().width / 2, y };
 }
 
-void TowerSprite::showPlinth(bool on)
-{
-    if (m_plinth)
-        m_plinth->setVisible(on);
-}
+void TowerSprite::showPlinth(bool on) { put(m_plinth).visible(on); }
 
 EatFishTileSprite* TowerSprite::append(EatFishTowers::Tile tile)
 {

@@ -16,8 +16,7 @@ static constexpr float Overshoot = 64;
 
 bool FirstTryTipsNode::init()
 {
-    if (!Node::init())
-        return false;
+    Node::init();
     Size size = authored(Size { 768, 222 });
     put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
     stretched("GameLayer/firstTryBG.png", authored(Rect { 32, 40, 78, 80 }))

@@ -173,9 +173,8 @@ void GameOverLayer::addVideoItem()
     if (!m_doubleIsFree)
         return;
     // From the side, clear of the caption.
-    m_finger = rig("GameEffect/Finger/Finger").opacity(0).on(panel(), PartyZ).at(place + Point { 178_px, 34_px });
-    if (m_finger)
-        m_finger->setRotation(-48);
+    Point beside = place + Point { 178_px, 34_px };
+    m_finger = rig("GameEffect/Finger/Finger").opacity(0).on(panel(), PartyZ).at(beside).rotated(-48);
 }
 
 // --- Its entry

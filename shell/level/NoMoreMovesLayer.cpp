@@ -41,7 +41,7 @@ bool NoMoreMovesLayer::init(GameData* deal)
         .on(panel())
         .at(width - 140_px, height + 52_px)
         .mirrored();
-    caption("NoMoreMove_Title").fit(290).on(panel()).at(belowTop(48));
+    showTitle("NoMoreMove_Title");
     addScene();
     closeButton();
 

@@ -10,8 +10,7 @@ static constexpr float FirstChoice = 188, ChoiceStep = 135;
 
 bool PauseLayer::init(bool showNewDeal, bool showReplay)
 {
-    if (!Popup::init({ .size = authored(Size { 540, 600 }) }))
-        return false;
+    Popup::init({ .size = authored(Size { 540, 600 }) });
     auto [width, height] = getVisibleSize();
     float scale = alertLayerBackgroundScale();
     auto ground = stretched("AlertLayer/PauseLayerBG.pvr.ccz", authored(Rect { 0, 64, 338, 159 })).anchor(0.5f, 1);
@@ -22,7 +21,7 @@ bool PauseLayer::init(bool showNewDeal, bool showReplay)
     }
     ground.on(panel()).at(width / 2, height);
     rig("GameEffect/ClownDoze/ClownDoze").scale(0.9f).on(panel(), -1).at(width / 2, height);
-    caption("Pause_Title").fit(400_px).on(panel()).at(belowTop(48));
+    showTitle("Pause_Title");
     closeButton();
 
     float y = height - authored(FirstChoice);

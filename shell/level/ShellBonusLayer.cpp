@@ -18,13 +18,12 @@ static constexpr float DescriptionScale = 0.72f, ShellScale = 1.3f;
 
 bool ShellBonusLayer::init(int shells)
 {
-    if (!Popup::init({ .size = authored(Size { 680, 1040 }),
-            .shadow = 0.45f,
-            .blur = true,
-            .tag = Tag,
-            .animation = QVAlertAnimation::Fade,
-            .showsLate = true }))
-        return false;
+    Popup::init({ .size = authored(Size { 680, 1040 }),
+        .shadow = 0.45f,
+        .blur = true,
+        .tag = Tag,
+        .animation = QVAlertAnimation::Fade,
+        .showsLate = true });
     m_shells = shells;
     float width = getVisibleSize().width;
     m_title = ribbonTitle("ShellBonus_Title").opacity(0).on(panel(), 2).at(belowTop(TitleLine));

@@ -32,8 +32,7 @@ Scene* GameBGLayer::scene() { return sceneOf(create()); }
 
 bool GameBGLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     Sheets::shared().load("MainMenu/CommonResources.plist");
     m_background = put(GameBgFitSprite::create()).on(this, BackgroundZ).anchor(0.5f, 0).within(0.5f, 0);
     m_light = rig("GameEffect/BGLight/BGLight", nullptr).on(this, LightZ).within(0.5f, 0);

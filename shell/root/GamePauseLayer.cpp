@@ -16,13 +16,12 @@ static constexpr float TitleLine = 50, SandLine = 540;
 
 bool GamePauseLayer::init()
 {
-    if (!Popup::init({ .size = authored(Size { 640, 850 }),
-            .shadow = 0.25f,
-            .blur = true,
-            .tag = Tag,
-            .z = 14000,
-            .animation = QVAlertAnimation::None }))
-        return false;
+    Popup::init({ .size = authored(Size { 640, 850 }),
+        .shadow = 0.25f,
+        .blur = true,
+        .tag = Tag,
+        .z = 14000,
+        .animation = QVAlertAnimation::None });
     float width = getVisibleSize().width;
     ribbonTitle("Pause_Title").on(panel(), 2).at(belowTop(TitleLine));
     clownOnSand().on(panel()).at(belowTop(SandLine));

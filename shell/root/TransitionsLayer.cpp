@@ -13,12 +13,11 @@ static constexpr const char* Creatures[]
 
 bool TransitionsLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/TransitionsLayerBG.png",
-            .shadow = 0.2f,
-            .tag = Tag,
-            .z = 2002,
-            .animation = QVAlertAnimation::Fade }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/TransitionsLayerBG.png",
+        .shadow = 0.2f,
+        .tag = Tag,
+        .z = 2002,
+        .animation = QVAlertAnimation::Fade });
     const char* creature = Creatures[QVRandomHelper::randomInt(std::size(Creatures))];
     m_creature = rig(Rig, creature).on(panel()).within(0.5f, 0.55f);
     rig(Rig, "active_bubble", false).on(panel()).centred();

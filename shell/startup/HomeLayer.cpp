@@ -33,8 +33,7 @@ Scene* HomeLayer::scene() { return sceneOf(create()); }
 
 bool HomeLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     auto [width, height] = getContentSize();
     picture("HomeLayer/HomeLayerBG.webp").scale(QVResolutionHelper::getBackgroundContentScale()).on(this).centred();
     m_logo = rig("GameEffect/Home_logo/Home_logo", nullptr)

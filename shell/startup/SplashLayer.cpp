@@ -14,8 +14,7 @@ Scene* SplashLayer::scene() { return sceneOf(create()); }
 
 bool SplashLayer::init()
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     picture("Android/Splash.jpg").on(this).centred();
     return true;
 }

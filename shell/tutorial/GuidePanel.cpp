@@ -43,9 +43,6 @@ void GuidePanel::show(Node* from, Node* to, float lower)
     auto [width, height] = getContentSize();
     float side = 127_px, y = height - 85_px;
     pop(put(from).on(this).at(side, y - lower).anchor(0.5f, 0.5f).mirrored(), 0.2);
-    if (auto arrow = picture("GuideAuqariumLayer/arrow.png").on(this).at(width / 2, y)) {
-        arrow->setFlip(QVLanguageHelper::getIsArabic(), false);
-        pop(arrow, 0.35);
-    }
+    pop(picture("GuideAuqariumLayer/arrow.png").flippedInArabic().on(this).at(width / 2, y), 0.35);
     pop(put(to).on(this).at(width - side, y).mirrored(), 0.5);
 }

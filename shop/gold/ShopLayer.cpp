@@ -39,8 +39,7 @@ bool ShopLayer::init()
 {
     m_listsAll = gameUser()->getUserPurcasedPrice() > 0;
     auto animation = m_listsAll ? QVAlertAnimation::Right : QVAlertAnimation::None;
-    if (!Popup::init({ .shadow = 0.6f, .tag = Tag, .menuZ = 2, .animation = animation, .showsLate = true }))
-        return false;
+    Popup::init({ .shadow = 0.6f, .tag = Tag, .menuZ = 2, .animation = animation, .showsLate = true });
     auto [width, height] = getVisibleSize();
     showGround();
     showTopNode();

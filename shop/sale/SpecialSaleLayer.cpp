@@ -23,9 +23,8 @@ static constexpr double BeforeTurtle = 0.15, TurtleArrives = 1.07;
 bool SpecialSaleLayer::init()
 {
     Point place { windowCentre().x, 0.52f * windowSize().height };
-    if (!Popup::init(
-            { .picture = "AlertLayer/Shop/SpecialSaleLayerBG.pvr.ccz", .scale = 1, .place = place, .showsLate = true }))
-        return false;
+    Popup::init(
+        { .picture = "AlertLayer/Shop/SpecialSaleLayerBG.pvr.ccz", .scale = 1, .place = place, .showsLate = true });
     gameUser()->setDidDisplaySpeicalSale(true);
     auto [width, height] = getVisibleSize();
     wording("SpecialSaleLayer/title").fit(440_px).on(panel()).at(belowTop(52));

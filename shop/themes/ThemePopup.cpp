@@ -16,8 +16,7 @@ bool ThemePopup::init(CardThemeData* theme)
     if (!theme)
         return false;
     std::string panel = format("AlertLayer/Themes/ThemeBG_%d.webp", int(theme->getCardThemesID()));
-    if (!HeroPopup::init({ .picture = panel }))
-        return false;
+    HeroPopup::init({ .picture = panel });
     m_theme = theme;
     showHead(title("Themes_Title"));
     showThemesGold(this);

@@ -39,8 +39,7 @@ bool buyTheme(CardThemeData* theme)
         return false;
     theme->setCardThemeStatus(CardThemeStatus::Owned);
     user->addGoldCoinsNum(-theme->getUnlockPrice());
-    if (auto marks = guideMark())
-        marks->setDidBuyCardThemes(true);
+    guideMark()->setDidBuyCardThemes(true);
     QVFirebaseHelper::firebaseEvents(format("CardThemesBuy_%d", int(theme->getCardThemesID())).c_str());
     post(kGoldNumDidChanged);
     useTheme(theme->getCardThemesID());

@@ -27,7 +27,6 @@ bool ThemesCardFaceItem::init(CardThemeData* theme, Callback pressed)
         return false;
     m_theme = theme;
     updateThemeStatus(theme);
-    setCascadesOpacity(true);
     m_look = put(Node::create()).size(size).cascadingOpacity().on(this);
     m_view = picture(format("ThemesLayer/home_%d.png", int(getCardThemesID())))
                  .cascading()
@@ -67,8 +66,7 @@ void ThemesCardFaceItem::showLook(Look look)
     m_look->removeAllChildren();
     bool locked = look == Look::Locked;
     put(m_view).color(locked ? Shaded : Clear);
-    if (m_lock)
-        m_lock->setVisible(locked);
+    put(m_lock).visible(locked);
     picture(look == Look::InUse ? "ThemesLayer/cellSelectedBG.png" : "ThemesLayer/cellBG.png").on(m_look).centred();
     if (look == Look::InUse)
         showSelectedSprite();

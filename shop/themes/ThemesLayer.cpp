@@ -39,8 +39,7 @@ bool ThemesLayer::init()
 {
     // Its heroes stay clear of the counter.
     Point place = windowCentre() - Point { 0, 20_px };
-    if (!HeroPopup::init({ .picture = "AlertLayer/Themes/ListBG.webp", .place = place, .menuZ = 2 }))
-        return false;
+    HeroPopup::init({ .picture = "AlertLayer/Themes/ListBG.webp", .place = place, .menuZ = 2 });
     showHead(title("Themes_Title"));
     showThemesGold(this);
     showList();

@@ -26,8 +26,7 @@ class Gift : public Popup {
 public:
     bool init() override
     {
-        if (!Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .blur = true }))
-            return false;
+        Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .blur = true });
         auto [width, height] = getVisibleSize();
         label("A Gift", LabelStyle::Title).scale(0.8f).on(panel()).at(width / 2, height - 48_px);
         closeButton(0.95f * width, height - 40_px);
@@ -88,8 +87,7 @@ class Unlock : public UnlockPopup {
 public:
     bool init() override
     {
-        if (!Popup::init({ .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade }))
-            return false;
+        Popup::init({ .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade });
         m_fish = fishPicture(1).on(this, 1).centred();
         m_lock = put(LockSprite::create()).scale(0.5f).on(m_fish, 1).within(0.5f, 0.2f);
         m_lock->hop();

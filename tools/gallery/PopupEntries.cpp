@@ -24,8 +24,7 @@ public:
     static Notice* create(int number) { return make<Notice>(number); }
     bool init(int number)
     {
-        if (!QVAlertLayer::init())
-            return false;
+        QVAlertLayer::init();
         auto [width, height] = getVisibleSize();
         label(format("Popup %d", number), LabelStyle::Title)
             .scale(0.8f)
