@@ -15,6 +15,7 @@ class FeedFishData;
 class FrogData;
 class GameData;
 class GuideMark;
+class LevelIndexData;
 class MapEventsData;
 class MiniGameData;
 class OceanPassData;
@@ -31,7 +32,7 @@ class UserRecord : public quorvane::Record {
     friend class GameUser;
     template <class T> using Ref = stage::Ref<T>;
     using Records = stage::Ref<stage::Dictionary>;
-    using Levels = stage::Ref<stage::Array>;
+    using Levels = std::vector<Ref<LevelIndexData>>;
 
 public:
     UserRecord();
@@ -143,6 +144,6 @@ private:
     Records mapEventsDecorations = stage::Dictionary::create();
     Records themes = stage::Dictionary::create();
     // Those dealt at random, the last one first.
-    Levels playedLevels = stage::Array::create();
-    Levels playedDrawThreeLevels = stage::Array::create();
+    Levels playedLevels;
+    Levels playedDrawThreeLevels;
 };
