@@ -6,13 +6,6 @@
 
 using namespace stage;
 
-CardStackConfig* CardStackConfig::create(CardStackIndex stack)
-{
-    auto* pile = pooled(new CardStackConfig);
-    pile->m_stack = stack;
-    return pile;
-}
-
 CardStackConfig* CardStackConfig::create(std::string_view row, CardStackIndex stack)
 {
     if (row.empty())

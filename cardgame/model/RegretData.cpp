@@ -5,8 +5,6 @@
 
 using namespace stage;
 
-RegretData* RegretData::create() { return pooled(new RegretData); }
-
 RegretData* RegretData::create(const CardData* card, CardStackIndex to, int rank, bool magicStick)
 {
     if (!card)

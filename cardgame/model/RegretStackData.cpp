@@ -4,13 +4,6 @@
 
 using namespace stage;
 
-RegretStackData* RegretStackData::create(CardStackIndex stack)
-{
-    auto* record = pooled(new RegretStackData);
-    record->stack = stack;
-    return record;
-}
-
 void RegretStackData::fields(quorvane::Fields& f)
 {
     f("RegretStackIndex", stack, NoStack);

@@ -9,13 +9,6 @@
 
 using namespace stage;
 
-FishbowlData* FishbowlData::create(FishbowlID id)
-{
-    auto* bowl = pooled(new FishbowlData);
-    bowl->id = id;
-    return bowl;
-}
-
 void FishbowlData::fields(quorvane::Fields& f)
 {
     f("FishbowlID", id, 1);
@@ -93,8 +86,6 @@ void FishbowlData::removeDecorationsForRankIndex(int slot)
 }
 
 FishBowlConfig* FishbowlData::getFishBowlConfig() const { return gameConfig()->getFishbowlConfigIndex(id); }
-int FishbowlData::getFishBowlCapacity() const { return ask(getFishBowlConfig(), &FishBowlConfig::getFishMaxCapacity); }
-int FishbowlData::getUnlockStarNum() const { return ask(getFishBowlConfig(), &FishBowlConfig::getUnlockStarNum); }
 bool FishbowlData::checkFishbowlUnlock(int stars) const { return getFishBowlConfig() && stars >= getUnlockStarNum(); }
 bool FishbowlData::checkFishIsFull() const
 {
