@@ -15,13 +15,6 @@ QVCoder::QVCoder(Dictionary* values)
     : m_values(values ? values : Dictionary::create())
 { }
 
-void QVCoder::encodeObjectForKey(QVCoding* object, Key key) { m_values->set(key, getObjectDictionary(object)); }
-void QVCoder::encodeArrayForKey(const Array* array, Key key) { encodeArrayForKeyTo(array, key, m_values); }
-void QVCoder::encodeDictionaryForKey(const Dictionary* dictionary, Key key)
-{
-    encodeDictionaryForKeyTo(dictionary, key, m_values);
-}
-
 void QVCoder::encodeDictionaryForKeyTo(const Dictionary* dictionary, Key key, Dictionary* target)
 {
     if (target)

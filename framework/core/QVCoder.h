@@ -26,9 +26,12 @@ public:
     void encodeBoolForKey(bool value, Key key) { encode(value, key); }
     // Null stores nothing, here and below.
     void encodeStringForKey(stage::Text* text, Key key) { m_values->set(key, text); }
-    void encodeDictionaryForKey(const stage::Dictionary* dictionary, Key key);
-    void encodeArrayForKey(const stage::Array* array, Key key);
-    void encodeObjectForKey(QVCoding* object, Key key);
+    void encodeDictionaryForKey(const stage::Dictionary* dictionary, Key key)
+    {
+        encodeDictionaryForKeyTo(dictionary, key, m_values);
+    }
+    void encodeArrayForKey(const stage::Array* array, Key key) { encodeArrayForKeyTo(array, key, m_values); }
+    void encodeObjectForKey(QVCoding* object, Key key) { m_values->set(key, getObjectDictionary(object)); }
     static void encodeDictionaryForKeyTo(const stage::Dictionary* dictionary, Key key, stage::Dictionary* target);
     static void encodeArrayForKeyTo(const stage::Array* array, Key key, stage::Dictionary* target);
     static void encodeArrayToArray(const stage::Array* array, stage::Array* target);
