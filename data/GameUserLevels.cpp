@@ -12,7 +12,6 @@
 #include <cmath>
 
 using namespace quorvane;
-using namespace stage;
 
 static constexpr int DealtInOrder = GameLevels::DealtInOrder;
 static constexpr size_t RememberedLevels = 50;

@@ -38,8 +38,10 @@ public:
     UserRecord();
     ~UserRecord() override;
 
+    static constexpr int FirstGold = 1500;
+
     // Money, and gold that is earned and not yet counted by the hub.
-    READ_PROPERTY(EncryptValue<int>, GoldCoinsNum, gold) = 1500;
+    READ_PROPERTY(EncryptValue<int>, GoldCoinsNum, gold) = FirstGold;
     PROPERTY(EncryptValue<int>, GoldChangeNum, pendingGold) = 0;
     READ_PROPERTY(EncryptValue<int>, ShellCoinsNum, shells) = 50;
     READ_PROPERTY(EncryptValue<int>, CrystalNum, crystals) = 75;

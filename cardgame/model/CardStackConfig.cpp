@@ -16,17 +16,6 @@ CardStackConfig* CardStackConfig::create(std::string_view row, CardStackIndex st
     return pile;
 }
 
-CardConfig* CardStackConfig::getCardConfigIndex(int position) const
-{
-    return position >= 0 && position < getCardsCount() ? m_cards[position].get() : nullptr;
-}
-
-bool CardStackConfig::isRedLastCard() const
-{
-    auto* card = getLastCard();
-    return card && card->isRedCard();
-}
-
 int CardStackConfig::getCardsAtStackRankIndex(const CardConfig* card) const
 {
     auto found = std::ranges::find(m_cards, card, &Ref<CardConfig>::get);

@@ -19,9 +19,9 @@ public:
     int getCardsCount() const { return int(m_cards.size()); }
     bool isEmpty() const { return m_cards.empty(); }
     // Null outside the pile.
-    CardConfig* getCardConfigIndex(int position) const;
+    CardConfig* getCardConfigIndex(int position) const { return stage::itemAt(m_cards, position); }
     CardConfig* getLastCard() const { return getCardConfigIndex(getCardsCount() - 1); }
-    bool isRedLastCard() const;
+    bool isRedLastCard() const { return !isEmpty() && getLastCard()->isRedCard(); }
     // By identity; -1 when absent.
     int getCardsAtStackRankIndex(const CardConfig* card) const;
     // The same pile with the same cards in the same order.

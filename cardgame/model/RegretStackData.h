@@ -20,7 +20,7 @@ public:
     int getRegretsCount() const { return int(entries.size()); }
     bool isEmpty() const { return entries.empty(); }
     // Null outside the record.
-    RegretData* getRegretCard(int index) const;
+    RegretData* getRegretCard(int index) const { return stage::itemAt(entries, index); }
     RegretData* getFirstRegretCard() const { return getRegretCard(0); }
     RegretData* getLastRegretCard() const { return getRegretCard(getRegretsCount() - 1); }
 

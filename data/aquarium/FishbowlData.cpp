@@ -86,11 +86,6 @@ void FishbowlData::removeDecorationsForRankIndex(int slot)
 }
 
 FishBowlConfig* FishbowlData::getFishBowlConfig() const { return gameConfig()->getFishbowlConfigIndex(id); }
-bool FishbowlData::checkFishbowlUnlock(int stars) const { return getFishBowlConfig() && stars >= getUnlockStarNum(); }
-bool FishbowlData::checkFishIsFull() const
-{
-    return getFishBowlConfig() && getAllFishCounts() >= getFishBowlCapacity();
-}
 
 int FishbowlData::getStep(int star) const
 {
@@ -154,9 +149,6 @@ int FishbowlData::setLastStarNum(bool keepFull)
     barFull = barFull && keepFull;
     return lastStars;
 }
-
-void FishbowlData::addTotalExpNum() { experience += std::exchange(gained, 0); }
-void FishbowlData::addTotalExtNumForSub() { experience = std::max(experience + std::exchange(lost, 0), 0); }
 
 void FishbowlData::subUserExpAction()
 {

@@ -40,8 +40,8 @@ public:
     FishBowlConfig* getFishBowlConfig() const;
     int getFishBowlCapacity() const { return ask(getFishBowlConfig(), &FishBowlConfig::getFishMaxCapacity); }
     int getUnlockStarNum() const { return ask(getFishBowlConfig(), &FishBowlConfig::getUnlockStarNum); }
-    bool checkFishbowlUnlock(int stars) const;
-    bool checkFishIsFull() const;
+    bool checkFishbowlUnlock(int stars) const { return getFishBowlConfig() && stars >= getUnlockStarNum(); }
+    bool checkFishIsFull() const { return getFishBowlConfig() && getAllFishCounts() >= getFishBowlCapacity(); }
 
     // Stars, 0 to 3, by the experience that counts.
     int getStarsNum() const;
@@ -60,8 +60,8 @@ public:
     // Pending experience, and the moments at which it counts.
     void addLastAddExpNum(int experience) { gained += experience; }
     void addLastSubExpNum(int experience) { lost += experience; }
-    void addTotalExpNum();
-    void addTotalExtNumForSub();
+    void addTotalExpNum() { experience += std::exchange(gained, 0); }
+    void addTotalExtNumForSub() { experience = std::max(experience + std::exchange(lost, 0), 0); }
     void subUserExpAction();
     // True when a star came with it that the player has not seen yet.
     bool checkForceUserWaittingAction();
