@@ -54,3 +54,9 @@ protected:
 private:
     const stage::Dictionary* m_row;
 };
+
+// What a record of the configuration says; 0, false or empty without the record.
+template <class Config, class Value> Value ask(const Config* config, Value (Config::*getter)() const)
+{
+    return config ? (config->*getter)() : Value {};
+}

@@ -121,9 +121,3 @@ private:
 };
 
 inline GameConfig* gameConfig() { return GameConfig::sharedGameConfig(); }
-
-// What a record of the configuration says; 0, false or empty without the record.
-template <class Config, class Value> Value ask(const Config* config, Value (Config::*getter)() const)
-{
-    return config ? (config->*getter)() : Value {};
-}

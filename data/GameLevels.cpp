@@ -10,26 +10,24 @@ using namespace levelsets;
 using namespace quorvane;
 using namespace stage;
 
-// Counted from 1. Who is still among the levels dealt in order gets the first set, without drawing.
-static int chooseSet(int playLevelNum, size_t sets)
+// Who is still among the levels dealt in order gets the first set, without drawing.
+static void choose(std::span<const LevelSet> sets, int playLevelNum, int& chosen, int& first, int& last)
 {
-    return playLevelNum <= GameLevels::DealtInOrder ? 1 : QVRandomHelper::randomIntBetween(1, int(sets) + 1);
+    bool inOrder = playLevelNum <= GameLevels::DealtInOrder;
+    chosen = inOrder ? 1 : QVRandomHelper::randomIntBetween(1, int(sets.size()) + 1);
+    const LevelSet& set = sets[chosen - 1];
+    first = chosen == 1 ? set.first + GameLevels::DealtInOrder : set.first;
+    last = set.last;
 }
 
 void GameLevels::checkNormalLevelMaxBorder(int playLevelNum)
 {
-    drawOneSet = chooseSet(playLevelNum, DrawOne.size());
-    const LevelSet& set = DrawOne[drawOneSet - 1];
-    startLevel = drawOneSet == 1 ? set.first + DealtInOrder : set.first;
-    maxLevel = set.last;
+    choose(DrawOne, playLevelNum, drawOneSet, startLevel, maxLevel);
 }
 
 void GameLevels::check3CardLevelMaxBorder(int playLevelNum3Cards)
 {
-    drawThreeSet = chooseSet(playLevelNum3Cards, DrawThree.size());
-    const LevelSet& set = DrawThree[drawThreeSet - 1];
-    startLevel3 = drawThreeSet == 1 ? set.first + DealtInOrder : set.first;
-    maxLevel3 = set.last;
+    choose(DrawThree, playLevelNum3Cards, drawThreeSet, startLevel3, maxLevel3);
 }
 
 void GameLevels::decryptLevelConfig() { load(m_drawOne, DrawOne[drawOneSet - 1]); }

@@ -65,10 +65,7 @@ GameData* GameUser::getGameData()
     return deal;
 }
 
-PropData* GameUser::getPropWithID(PropID id) const
-{
-    return id >= 1 && id <= int(props.size()) ? props[id - 1].get() : nullptr;
-}
+PropData* GameUser::getPropWithID(PropID id) const { return itemAt(props, id - 1); }
 
 int GameUser::getPropNumber(PropID id) const { return ask(getPropWithID(id), &PropData::getPropNumber); }
 

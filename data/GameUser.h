@@ -170,8 +170,9 @@ public:
 
 private:
     void add(EncryptValue<int>& currency, int amount);
+    FishData* placeFish(FishbowlData* target, FishID id);
     static bool isAmong(const Levels& played, int id);
-    bool drawLevel(const Levels& played, int from, int to, int tries, int& id);
+    bool drawLevel(Levels& played, int from, int to, int tries, int& id);
     void didReceiveServerTime(stage::Object* date);
     void loadServerTimeFailed() { knowsServerTime = false; }
     bool askForServerTime();

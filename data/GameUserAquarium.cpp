@@ -56,34 +56,27 @@ void GameUser::addMapEventsFishbowlDic(FishbowlID id)
     changed = true;
 }
 
-static FishData* placeFish(FishbowlData* bowl, FishID id)
+// Null when there is no free slot.
+FishData* GameUser::placeFish(FishbowlData* target, FishID id)
 {
+    if (!target || !target->getFitFishRandkIndex())
+        return nullptr;
     auto* newcomer = FishData::create(id);
     newcomer->setFishStatus(FishStatus::Listed);
-    bowl->addLastAddExpNum(newcomer->getBonusExpNum());
-    bowl->addFishData(newcomer);
+    target->addLastAddExpNum(newcomer->getBonusExpNum());
+    target->addFishData(newcomer);
+    setEventsFishDidClaim(id);
+    changed = true;
     return newcomer;
 }
 
 FishData* GameUser::addFishToFishbowl(FishID id)
 {
     auto* target = getInUseFishbowlData();
-    if (!target || target->checkFishIsFull() || !target->getFitFishRandkIndex())
-        return nullptr;
-    setEventsFishDidClaim(id);
-    changed = true;
-    return placeFish(target, id);
+    return target && !target->checkFishIsFull() ? placeFish(target, id) : nullptr;
 }
 
-void GameUser::addNewFishToFishbowlForID(FishbowlID into, FishID id)
-{
-    auto* target = getFishbowlDataForKey(into);
-    if (!target || !target->getFitFishRandkIndex())
-        return;
-    placeFish(target, id);
-    setEventsFishDidClaim(id);
-    changed = true;
-}
+void GameUser::addNewFishToFishbowlForID(FishbowlID into, FishID id) { placeFish(getFishbowlDataForKey(into), id); }
 
 DecorationData* GameUser::addNewDecorationToFishbowl(DecorationsID id)
 {

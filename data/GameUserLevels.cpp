@@ -12,10 +12,9 @@
 #include <cmath>
 
 using namespace quorvane;
-using namespace stage;
 
 static constexpr int DealtInOrder = GameLevels::DealtInOrder;
-static constexpr int RememberedLevels = 50;
+static constexpr size_t RememberedLevels = 50;
 static constexpr int FirstDrawThree = levelsets::DrawThree.front().first;
 static constexpr int LastDrawThree = levelsets::DrawThree.back().last;
 
@@ -46,22 +45,21 @@ LevelConfig* GameUser::getNewChallengeLevelConfig(int year, int month, int day)
 
 bool GameUser::isAmong(const Levels& played, int id)
 {
-    auto isIt = [=](auto& level) { return as<LevelIndexData>(level.get())->getLevelID() == id; };
-    return std::any_of(played->begin(), played->end(), isIt);
+    return std::ranges::any_of(played, [=](auto& level) { return level->getLevelID() == id; });
 }
 
 // Draws until a level comes that was not played lately, and remembers it; false when none came.
-bool GameUser::drawLevel(const Levels& played, int from, int to, int tries, int& id)
+bool GameUser::drawLevel(Levels& played, int from, int to, int tries, int& id)
 {
     while (tries-- > 0) {
         id = QVRandomHelper::randomIntBetween(from, to + 1);
         if (isAmong(played, id))
             continue;
-        if (played->count() >= RememberedLevels)
-            played->removeLast();
+        if (played.size() >= RememberedLevels)
+            played.pop_back();
         auto* level = LevelIndexData::create();
         level->setLevelID(id);
-        played->insert(level, 0);
+        played.emplace(played.begin(), level);
         return true;
     }
     return false;
@@ -85,8 +83,9 @@ int GameUser::checkGetFit3CardsLevelID()
     if (drawLevel(playedDrawThreeLevels, config->getStartLevel3(), config->getRandomMaxLevel3(), Tries, id))
         return id;
     QVFirebaseHelper::firebaseSelectContentEvents("ExceptionLevel", std::to_string(id).c_str());
-    auto* again = playedDrawThreeLevels->count() > 1 ? as<LevelIndexData>(playedDrawThreeLevels->random()) : nullptr;
-    return again ? again->getLevelID() : FirstDrawThree + DealtInOrder;
+    int played = int(playedDrawThreeLevels.size());
+    return played > 1 ? playedDrawThreeLevels[QVRandomHelper::randomInt(played)]->getLevelID()
+                      : FirstDrawThree + DealtInOrder;
 }
 
 void GameUser::addPlayLevelNum(LevelType type)

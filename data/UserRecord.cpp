@@ -115,8 +115,8 @@ void UserRecord::fields(quorvane::Fields& f)
     f.records<DecorationData>("DecorationsItemDic", decorations, &DecorationData::getDecorationsID);
     f.records<DecorationData>("MapEventsDecorationsItemDic", mapEventsDecorations, &DecorationData::getDecorationsID);
     f.records<CardThemeData>("CardThemeDic", themes, &CardThemeData::getCardThemesID);
-    f.records<LevelIndexData>("PlayedLevelArray", playedLevels);
-    f.records<LevelIndexData>("Played3CardsLevelArray", playedDrawThreeLevels);
+    f.records("PlayedLevelArray", playedLevels);
+    f.records("Played3CardsLevelArray", playedDrawThreeLevels);
     f.records<FishData>("MapEventsFishDic", mapEventsFish, &FishData::getFishID);
     if (f.reading())
         recoverOldSave();

@@ -15,6 +15,7 @@ class FeedFishData;
 class FrogData;
 class GameData;
 class GuideMark;
+class LevelIndexData;
 class MapEventsData;
 class MiniGameData;
 class OceanPassData;
@@ -31,14 +32,16 @@ class UserRecord : public quorvane::Record {
     friend class GameUser;
     template <class T> using Ref = stage::Ref<T>;
     using Records = stage::Ref<stage::Dictionary>;
-    using Levels = stage::Ref<stage::Array>;
+    using Levels = std::vector<Ref<LevelIndexData>>;
 
 public:
     UserRecord();
     ~UserRecord() override;
 
+    static constexpr int FirstGold = 1500;
+
     // Money, and gold that is earned and not yet counted by the hub.
-    READ_PROPERTY(EncryptValue<int>, GoldCoinsNum, gold) = 1500;
+    READ_PROPERTY(EncryptValue<int>, GoldCoinsNum, gold) = FirstGold;
     PROPERTY(EncryptValue<int>, GoldChangeNum, pendingGold) = 0;
     READ_PROPERTY(EncryptValue<int>, ShellCoinsNum, shells) = 50;
     READ_PROPERTY(EncryptValue<int>, CrystalNum, crystals) = 75;
@@ -143,6 +146,6 @@ private:
     Records mapEventsDecorations = stage::Dictionary::create();
     Records themes = stage::Dictionary::create();
     // Those dealt at random, the last one first.
-    Levels playedLevels = stage::Array::create();
-    Levels playedDrawThreeLevels = stage::Array::create();
+    Levels playedLevels;
+    Levels playedDrawThreeLevels;
 };

@@ -2,7 +2,6 @@
 
 #include "framework/bridge/QVAdController.h"
 #include "kit/Ink.h"
-#include "kit/Motions.h"
 #include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"

@@ -21,11 +21,6 @@ CardConfig* CardConfig::create(std::string_view text, char separator)
     return create(number(text.substr(0, split)), split == text.npos ? 0 : number(text.substr(split + 1)));
 }
 
-bool CardConfig::isSameConfig(const CardConfig* other) const
-{
-    return other && other->suit == suit && other->number == number;
-}
-
 void CardConfig::refreshOtherConfig(const CardConfig* other)
 {
     if (!other)

@@ -16,7 +16,7 @@ public:
 
     int getCardIndexCfg() const { return cardIndex(suit, number); }
     bool isRedCard() const { return isRed(suit); }
-    bool isSameConfig(const CardConfig* other) const;
+    bool isSameConfig(const CardConfig* other) const { return other && other->suit == suit && other->number == number; }
     void refreshOtherConfig(const CardConfig* other);
     CardConfig* cloneCardData() const;
 

@@ -30,11 +30,6 @@ void CardData::fields(quorvane::Fields& f)
     f("CardCollectionStatus", collectionStatus, CardCollectionStatus::None);
 }
 
-bool CardData::checkIsSame(const CardData* other) const
-{
-    return other && other->suit == suit && other->number == number;
-}
-
 CardData* CardData::cloneCardData() const
 {
     auto* card = create(suit, number);

@@ -20,7 +20,7 @@ public:
     static int getCardIndex(CardSuitTypes suit, CardNumTypes number) { return cardIndex(suit, number); }
     bool isRedCard() const { return isRed(suit); }
     bool isKingCard() const { return number == King; }
-    bool checkIsSame(const CardData* other) const;
+    bool checkIsSame(const CardData* other) const { return other && other->suit == suit && other->number == number; }
 
     // The same card in the same place, idle and without an item.
     CardData* cloneCardData() const;

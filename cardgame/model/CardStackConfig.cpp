@@ -6,13 +6,6 @@
 
 using namespace stage;
 
-CardStackConfig* CardStackConfig::create(CardStackIndex stack)
-{
-    auto* pile = pooled(new CardStackConfig);
-    pile->m_stack = stack;
-    return pile;
-}
-
 CardStackConfig* CardStackConfig::create(std::string_view row, CardStackIndex stack)
 {
     if (row.empty())
@@ -21,17 +14,6 @@ CardStackConfig* CardStackConfig::create(std::string_view row, CardStackIndex st
     for (const auto& card : quorvane::QVStringUtil::split(row, ","))
         pile->addCard(CardConfig::create(card, '_'));
     return pile;
-}
-
-CardConfig* CardStackConfig::getCardConfigIndex(int position) const
-{
-    return position >= 0 && position < getCardsCount() ? m_cards[position].get() : nullptr;
-}
-
-bool CardStackConfig::isRedLastCard() const
-{
-    auto* card = getLastCard();
-    return card && card->isRedCard();
 }
 
 int CardStackConfig::getCardsAtStackRankIndex(const CardConfig* card) const

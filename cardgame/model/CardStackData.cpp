@@ -65,11 +65,6 @@ void CardStackData::setCardStackIndex(CardStackIndex index)
         card->setCardStackIndex(index);
 }
 
-CardData* CardStackData::getCard(int position) const
-{
-    return position >= 0 && position < getCardsCount() ? cards[position].get() : nullptr;
-}
-
 int CardStackData::getBackCardsCount() const
 {
     auto faceUp = std::ranges::find_if(cards, [](auto& card) { return card->getIsFaceUp(); });
@@ -81,13 +76,6 @@ int CardStackData::getCardIndexInArray(const CardData* card) const
     auto found = std::ranges::find(cards, card, &Ref<CardData>::get);
     return found == cards.end() ? -1 : int(found - cards.begin());
 }
-
-bool CardStackData::isRedLastCard() const { return !isEmpty() && getLastCard()->isRedCard(); }
-bool CardStackData::isAllFaceUp() const { return !isEmpty() && getFirstCard()->getIsFaceUp(); }
-bool CardStackData::isLastCard(const CardData* card) const { return !isEmpty() && getLastCard()->checkIsSame(card); }
-bool CardStackData::firstCardisKing() const { return isAllFaceUp() && getFirstCard()->isKingCard(); }
-
-void CardStackData::addCard(CardData* card) { addCard(card, getCardsCount()); }
 
 void CardStackData::addCard(CardData* card, int position)
 {

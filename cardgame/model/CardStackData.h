@@ -31,7 +31,7 @@ public:
     int getCardsCount() const { return int(cards.size()); }
     bool isEmpty() const { return cards.empty(); }
     // Null outside the pile.
-    CardData* getCard(int position) const;
+    CardData* getCard(int position) const { return stage::itemAt(cards, position); }
     CardData* getFirstCard() const { return getCard(0); }
     CardData* getLastCard() const { return cards.empty() ? nullptr : cards.back().get(); }
     CardData* getFirstFaceUpCard() const { return getCard(getBackCardsCount()); }
@@ -45,13 +45,13 @@ public:
     bool isSuitStack() const { return ::isSuitStack(stack); }
     bool isDeckStack() const { return stack == DeckStack; }
     bool isDiscardStack() const { return stack == DiscardStack; }
-    bool isRedLastCard() const;
+    bool isRedLastCard() const { return !isEmpty() && getLastCard()->isRedCard(); }
     // The bottom card is enough: what lies on a face-up card is face up.
-    bool isAllFaceUp() const;
-    bool isLastCard(const CardData* card) const;
-    bool firstCardisKing() const;
+    bool isAllFaceUp() const { return !isEmpty() && getFirstCard()->getIsFaceUp(); }
+    bool isLastCard(const CardData* card) const { return !isEmpty() && getLastCard()->checkIsSame(card); }
+    bool firstCardisKing() const { return isAllFaceUp() && getFirstCard()->isKingCard(); }
 
-    virtual void addCard(CardData* card);
+    virtual void addCard(CardData* card) { addCard(card, getCardsCount()); }
     void addCard(CardData* card, int position);
     // Leaves the card's own pile number as it is.
     void addCloneCard(CardData* card);

@@ -77,11 +77,6 @@ bool GameData::holdsEveryCard() const
     return count == 52 && found.count() == 52;
 }
 
-CardStackData* GameData::getCardStackData(CardStackIndex stack) const
-{
-    return stack >= 0 && stack < int(stacks.size()) ? stacks[stack].get() : nullptr;
-}
-
 CardStackData* GameData::getTableStackData(CardStackIndex stack) const
 {
     return isTableStack(stack) ? stacks[stack].get() : nullptr;
@@ -148,9 +143,6 @@ int GameData::getExtraScoreForMoves() const
     float bonus = 1.24f * (m * m) - 0.0018f * std::pow(m, 3.0f) - float(292LL * moves) + 25000.0f;
     return int(std::max(bonus, 1000.0f));
 }
-
-void GameData::addSavePlayTime() { savePlayTime = std::min(savePlayTime + 1, RescueSeconds); }
-void GameData::addSaveHummerNum() { saveHummers = std::min(saveHummers + 1, RescueHammers); }
 
 void GameData::resetAllSaveData()
 {

@@ -22,7 +22,7 @@ public:
 
     // Piles. Null for a number that is none, or none of that kind.
     const Stacks& getStacks() const { return stacks; }
-    CardStackData* getCardStackData(CardStackIndex stack) const;
+    CardStackData* getCardStackData(CardStackIndex stack) const { return stage::itemAt(stacks, stack); }
     CardStackData* getTableStackData(CardStackIndex stack) const;
     SuitStackData* getSuitStackData(CardStackIndex stack) const;
     int getTableStackCardCount(CardStackIndex stack) const;
@@ -116,8 +116,8 @@ public:
 
     // The rescue mode's seconds and hammers.
     static constexpr int RescueSeconds = 240, RescueHammers = 26;
-    void addSavePlayTime();
-    void addSaveHummerNum();
+    void addSavePlayTime() { savePlayTime = std::min(savePlayTime + 1, RescueSeconds); }
+    void addSaveHummerNum() { saveHummers = std::min(saveHummers + 1, RescueHammers); }
     void resetAllSaveData();
 
     PROPERTY(GameStatus, GameStatus, status) = GameStatus::New;

@@ -42,11 +42,6 @@ LevelConfig::Piles& LevelConfig::piles() const
     return m_piles;
 }
 
-CardStackConfig* LevelConfig::getCardStackConfig(CardStackIndex stack) const
-{
-    return stack >= 0 && stack < int(m_piles.size()) ? piles()[stack].get() : nullptr;
-}
-
 int LevelConfig::getCardStackCount() const
 {
     return int(std::ranges::count_if(piles(), [](auto& pile) { return pile.get() != nullptr; }));

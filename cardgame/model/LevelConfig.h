@@ -22,7 +22,7 @@ public:
     void setLevelType(LevelType type) { m_type = type; }
 
     // The table piles and the deck; null for a pile that the layout lacks.
-    CardStackConfig* getCardStackConfig(CardStackIndex stack) const;
+    CardStackConfig* getCardStackConfig(CardStackIndex stack) const { return stage::itemAt(piles(), stack); }
     int getCardStackCount() const;
     bool isExistCardConfig(const CardConfig* card) const;
     // False at the first difference between piles that both layouts hold.

@@ -43,44 +43,38 @@ CardSteps moveCards(GameData* deal, CardData* lowest, CardStackIndex to)
     return steps;
 }
 
-CardSteps drawCards(GameData* deal)
+// Card by card, from the top of deck or discard pile to the other one.
+static CardSteps turnStock(GameData* deal, CardStackIndex from, CardStackIndex to, int count)
 {
-    auto* deck = deal->getCardStackData(DeckStack);
-    auto* discard = deal->getCardStackData(DiscardStack);
-    int count = std::min(deal->getCurLevelType() == LevelType::DrawThree ? 3 : 1, deck->getCardsCount());
     if (count == 0)
         return {};
-    auto* record = RegretStackData::create(DeckStack);
+    auto *origin = deal->getCardStackData(from), *target = deal->getCardStackData(to);
+    auto* record = RegretStackData::create(from);
     CardSteps steps;
     for (int i = 0; i < count; ++i) {
-        auto* card = deck->getLastCard();
-        record->addRegretCard(card, DiscardStack, deck->getLastCardIndexInArray());
-        discard->addCard(card);
-        steps.push_back({ card, DeckStack, DiscardStack, i == 0 });
-        deck->removeLastCard();
+        auto* card = origin->getLastCard();
+        int placeInDeck = from == DeckStack ? origin->getLastCardIndexInArray() : i;
+        record->addRegretCard(card, to, placeInDeck);
+        target->addCard(card);
+        card->setIsFaceUp(to == DiscardStack);
+        steps.push_back({ card, from, to, i == 0 });
+        origin->removeLastCard();
     }
     finish(deal, record);
     return steps;
 }
 
+CardSteps drawCards(GameData* deal)
+{
+    int most = deal->getCurLevelType() == LevelType::DrawThree ? 3 : 1;
+    return turnStock(deal, DeckStack, DiscardStack, std::min(most, deal->getDeckStackRemainNum()));
+}
+
 CardSteps recycleCards(GameData* deal)
 {
-    auto* deck = deal->getCardStackData(DeckStack);
-    auto* discard = deal->getCardStackData(DiscardStack);
-    if (!deck->isEmpty() || discard->isEmpty())
+    if (!deal->getIsEmpty_DeckStack())
         return {};
-    auto* record = RegretStackData::create(DiscardStack);
-    CardSteps steps;
-    for (int i = 0; !discard->isEmpty(); ++i) {
-        auto* card = discard->getLastCard();
-        record->addRegretCard(card, DeckStack, i);
-        deck->addCard(card);
-        card->setIsFaceUp(false);
-        steps.push_back({ card, DiscardStack, DeckStack, i == 0 });
-        discard->removeLastCard();
-    }
-    finish(deal, record);
-    return steps;
+    return turnStock(deal, DiscardStack, DeckStack, deal->getCardStackData(DiscardStack)->getCardsCount());
 }
 
 CardSteps useMagicStick(GameData* deal, const RegretData* move)

@@ -3,10 +3,6 @@
 #include "cardgame/model/CardData.h"
 #include "framework/core/Fields.h"
 
-using namespace stage;
-
-RegretData* RegretData::create() { return pooled(new RegretData); }
-
 RegretData* RegretData::create(const CardData* card, CardStackIndex to, int rank, bool magicStick)
 {
     if (!card)

@@ -9,7 +9,7 @@ class CardData;
 // One card of an undo record, as it lay before the operation. The magic stick's search describes its move with one too.
 class RegretData final : public quorvane::Record {
 public:
-    static RegretData* create();
+    static RegretData* create() { return stage::pooled(new RegretData); }
     // Copies the card's pile and face as they are now. Null for a null card.
     static RegretData* create(const CardData* card, CardStackIndex to, int rank, bool magicStick);
 

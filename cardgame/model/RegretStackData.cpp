@@ -2,15 +2,6 @@
 
 #include "framework/core/Fields.h"
 
-using namespace stage;
-
-RegretStackData* RegretStackData::create(CardStackIndex stack)
-{
-    auto* record = pooled(new RegretStackData);
-    record->stack = stack;
-    return record;
-}
-
 void RegretStackData::fields(quorvane::Fields& f)
 {
     f("RegretStackIndex", stack, NoStack);
@@ -27,9 +18,4 @@ void RegretStackData::addRegretCard(const CardData* card, CardStackIndex to, int
 void RegretStackData::removeRegretCard(const RegretData* entry)
 {
     std::erase_if(entries, [=](auto& own) { return own.get() == entry; });
-}
-
-RegretData* RegretStackData::getRegretCard(int index) const
-{
-    return index >= 0 && index < getRegretsCount() ? entries[index].get() : nullptr;
 }

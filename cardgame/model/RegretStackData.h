@@ -10,7 +10,7 @@ public:
     using Entries = std::vector<stage::Ref<RegretData>>;
 
     // For an operation that starts at this pile.
-    static RegretStackData* create(CardStackIndex stack = NoStack);
+    static RegretStackData* create(CardStackIndex stack = NoStack) { return stage::pooled(new RegretStackData(stack)); }
 
     // Before the card changes pile or face: the entry copies both.
     void addRegretCard(const CardData* card, CardStackIndex to, int rank, bool magicStick = false);
@@ -20,7 +20,7 @@ public:
     int getRegretsCount() const { return int(entries.size()); }
     bool isEmpty() const { return entries.empty(); }
     // Null outside the record.
-    RegretData* getRegretCard(int index) const;
+    RegretData* getRegretCard(int index) const { return stage::itemAt(entries, index); }
     RegretData* getFirstRegretCard() const { return getRegretCard(0); }
     RegretData* getLastRegretCard() const { return getRegretCard(getRegretsCount() - 1); }
 
@@ -29,10 +29,13 @@ public:
     bool isDeckStack() const { return stack == DeckStack; }
     bool isDiscardStack() const { return stack == DiscardStack; }
 
-    READ_PROPERTY(CardStackIndex, RegretStackIndex, stack) = NoStack;
+    READ_PROPERTY(CardStackIndex, RegretStackIndex, stack);
     PROPERTY(bool, DidUsedMagicStick, magicStick) = false;
 
 private:
+    explicit RegretStackData(CardStackIndex stack)
+        : stack(stack)
+    { }
     void fields(quorvane::Fields& f) override;
 
     Entries entries;

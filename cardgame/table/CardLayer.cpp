@@ -2,7 +2,6 @@
 
 #include "cardgame/table/BottomItemSprite.h"
 #include "data/AppSetting.h"
-#include "data/GameConfig.h"
 #include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
@@ -142,11 +141,6 @@ void CardLayer::initCardSprite()
         if (auto sprite = put(addSprite(card, position)).at(m_layout.getPosForIndex(pile, position)))
             sprite->checkShowIconSprite();
     });
-}
-
-CardSprite* CardLayer::getCardSpriteForIndex(int cardIndex) const
-{
-    return cardIndex >= 0 && cardIndex < int(m_sprites.size()) ? m_sprites[cardIndex].get() : nullptr;
 }
 
 Point CardLayer::getPosForCardData(int cardIndex) const

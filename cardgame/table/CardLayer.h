@@ -27,7 +27,7 @@ public:
     GameData* getGameData() const { return m_deal; }
     const TableLayout& layout() const { return m_layout; }
     // Null for an index that is no card.
-    CardSprite* getCardSpriteForIndex(int cardIndex) const;
+    CardSprite* getCardSpriteForIndex(int cardIndex) const { return stage::itemAt(m_sprites, cardIndex); }
     // Where its sprite is now.
     stage::Point getPosForCardData(int cardIndex) const;
 

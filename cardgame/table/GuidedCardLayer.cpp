@@ -6,7 +6,6 @@
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
 
-using namespace quorvane;
 using namespace stage;
 
 // Up to the first of these, each step is one card for the suit piles.
@@ -20,7 +19,7 @@ static constexpr float TipsWidth = 385;
 static GuideStepConfig* stepConfig(GuideKind guide, int step)
 {
     auto* config = GuideMark::getGuideCfgForGuideID(GuideID(guide));
-    return config ? config->getGuideStepConfigForIndex(unsigned(step)) : nullptr;
+    return config ? config->getGuideStepConfigForIndex(step) : nullptr;
 }
 
 static GuideStepText textOf(int step)

@@ -3,13 +3,6 @@
 #include "data/GameConfig.h"
 #include "framework/core/Fields.h"
 
-DecorationData* DecorationData::create(DecorationsID id)
-{
-    auto* decoration = stage::pooled(new DecorationData);
-    decoration->id = id;
-    return decoration;
-}
-
 void DecorationData::fields(quorvane::Fields& f)
 {
     f("DecorationsID", id);
@@ -34,13 +27,6 @@ bool DecorationData::checkUnlockForLevel(int playerLevel)
 }
 
 DecorationConfig* DecorationData::getDecorationConfig() const { return gameConfig()->getDecorationItemConfig(id); }
-int DecorationData::getPrice() const { return ask(getDecorationConfig(), &DecorationConfig::getPrice); }
-int DecorationData::getUnlockLevel() const { return ask(getDecorationConfig(), &DecorationConfig::getUnlockLevel); }
-int DecorationData::getBonusExpNum() const { return ask(getDecorationConfig(), &DecorationConfig::getBonusExpNum); }
-stage::Size DecorationData::getDecorationSizeConfig() const
-{
-    return ask(getDecorationConfig(), &DecorationConfig::getDecorationSizeConfig);
-}
 
 std::string DecorationData::getNormalFileName(DecorationsID id)
 {

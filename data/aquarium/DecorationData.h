@@ -11,7 +11,7 @@ enum class DecorationStatus { Locked, NotYetAnnounced, Listed };
 // A kind of decoration as the player knows it, or one decoration in a bowl.
 class DecorationData final : public quorvane::Record {
 public:
-    static DecorationData* create(DecorationsID id = 0);
+    static DecorationData* create(DecorationsID id = 0) { return stage::pooled(new DecorationData(id)); }
 
     // Opens a decoration whose level is reached; true when it was locked.
     bool checkUnlockForLevel(int playerLevel);
@@ -19,12 +19,15 @@ public:
 
     // From the configuration; null, 0 or empty for a decoration that it lacks.
     DecorationConfig* getDecorationConfig() const;
-    int getPrice() const;
+    int getPrice() const { return ask(getDecorationConfig(), &DecorationConfig::getPrice); }
     // For selling it.
     int getDiscountPrice() const { return (getPrice() + 1) / 2; }
-    int getUnlockLevel() const;
-    int getBonusExpNum() const;
-    stage::Size getDecorationSizeConfig() const;
+    int getUnlockLevel() const { return ask(getDecorationConfig(), &DecorationConfig::getUnlockLevel); }
+    int getBonusExpNum() const { return ask(getDecorationConfig(), &DecorationConfig::getBonusExpNum); }
+    stage::Size getDecorationSizeConfig() const
+    {
+        return ask(getDecorationConfig(), &DecorationConfig::getDecorationSizeConfig);
+    }
 
     // The shop's picture, and the text ids of name and description.
     static std::string getNormalFileName(DecorationsID id);
@@ -42,7 +45,7 @@ public:
     float getMaxScaleLevelRate() const { return std::max(1 - 0.09f * (MaxScaleLevel - scaleLevel), 0.55f); }
     float getMinScaleLevelRate() const { return std::max(0.34f - 0.02f * (MaxScaleLevel - scaleLevel), 0.25f); }
 
-    READ_PROPERTY(DecorationsID, DecorationsID, id) = 0;
+    READ_PROPERTY(DecorationsID, DecorationsID, id);
     PROPERTY(DecorationStatus, DecorationStatus, status) = DecorationStatus::Locked;
     // Its place among the bowl's decorations, 0 outside.
     PROPERTY(int, RankIndex, slot) = 0;
@@ -57,6 +60,9 @@ public:
     PROPERTY(bool, DidBuy, bought) = false;
 
 private:
+    explicit DecorationData(DecorationsID id)
+        : id(id)
+    { }
     void fields(quorvane::Fields& f) override;
 
     static constexpr int MaxScaleLevel = 5;

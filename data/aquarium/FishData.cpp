@@ -3,13 +3,6 @@
 #include "data/GameConfig.h"
 #include "framework/core/Fields.h"
 
-FishData* FishData::create(FishID id)
-{
-    auto* fish = stage::pooled(new FishData);
-    fish->id = id;
-    return fish;
-}
-
 void FishData::fields(quorvane::Fields& f)
 {
     f("FishID", id);
@@ -31,9 +24,3 @@ bool FishData::checkUnlockForLevel(int playerLevel)
 }
 
 FishConfig* FishData::getFishConfig() const { return gameConfig()->getFishConfigIndex(id); }
-int FishData::getPrice() const { return ask(getFishConfig(), &FishConfig::getPrice); }
-int FishData::getUnlockLevel() const { return ask(getFishConfig(), &FishConfig::getUnlockLevel); }
-FishbowlID FishData::getUnlockFishbowlID() const { return ask(getFishConfig(), &FishConfig::getUnlockFishbowlID); }
-int FishData::getBonusExpNum() const { return ask(getFishConfig(), &FishConfig::getBonusExpNum); }
-stage::Size FishData::getFishSizeConfig() const { return ask(getFishConfig(), &FishConfig::getFishSizeConfig); }
-std::string FishData::getFishTextKeyStr() const { return ask(getFishConfig(), &FishConfig::getTextKeyStr); }

@@ -12,7 +12,7 @@ enum class FishStatus { Locked, Listed, NotYetAnnounced };
 // A kind of fish as the player knows it, or one fish in a bowl.
 class FishData final : public quorvane::Record {
 public:
-    static FishData* create(FishID id = 0);
+    static FishData* create(FishID id = 0) { return stage::pooled(new FishData(id)); }
 
     // Opens a fish whose level is reached; true when it was locked. Rare fish open with a bowl.
     bool checkUnlockForLevel(int playerLevel);
@@ -23,21 +23,21 @@ public:
 
     // From the configuration; null, 0 or empty for a fish that it lacks.
     FishConfig* getFishConfig() const;
-    int getPrice() const;
+    int getPrice() const { return ask(getFishConfig(), &FishConfig::getPrice); }
     // For selling it.
     int getDiscountPrice() const { return (getPrice() + 1) / 2; }
-    int getUnlockLevel() const;
-    FishbowlID getUnlockFishbowlID() const;
-    int getBonusExpNum() const;
-    stage::Size getFishSizeConfig() const;
-    std::string getFishTextKeyStr() const;
+    int getUnlockLevel() const { return ask(getFishConfig(), &FishConfig::getUnlockLevel); }
+    FishbowlID getUnlockFishbowlID() const { return ask(getFishConfig(), &FishConfig::getUnlockFishbowlID); }
+    int getBonusExpNum() const { return ask(getFishConfig(), &FishConfig::getBonusExpNum); }
+    stage::Size getFishSizeConfig() const { return ask(getFishConfig(), &FishConfig::getFishSizeConfig); }
+    std::string getFishTextKeyStr() const { return ask(getFishConfig(), &FishConfig::getTextKeyStr); }
     std::string getDescriptionTextStr() const { return stage::format("BuyFish_Des%d", id); }
 
     // Fish of this kind in the store, outside all bowls.
     int getSavedNum() const { return saved; }
     void addSavedNum(int count) { saved = std::max(saved + count, 0); }
 
-    PROPERTY(FishID, FishID, id) = 0;
+    PROPERTY(FishID, FishID, id);
     PROPERTY(FishStatus, FishStatus, status) = FishStatus::Locked;
     // Its place in the bowl, 0 outside.
     PROPERTY(int, FishRankIndex, slot) = 0;
@@ -48,6 +48,9 @@ public:
     PROPERTY(bool, DidClaim, claimed) = false;
 
 private:
+    explicit FishData(FishID id)
+        : id(id)
+    { }
     void fields(quorvane::Fields& f) override;
 
     EncryptValue<int> saved;

@@ -9,13 +9,6 @@
 
 using namespace stage;
 
-FishbowlData* FishbowlData::create(FishbowlID id)
-{
-    auto* bowl = pooled(new FishbowlData);
-    bowl->id = id;
-    return bowl;
-}
-
 void FishbowlData::fields(quorvane::Fields& f)
 {
     f("FishbowlID", id, 1);
@@ -93,13 +86,6 @@ void FishbowlData::removeDecorationsForRankIndex(int slot)
 }
 
 FishBowlConfig* FishbowlData::getFishBowlConfig() const { return gameConfig()->getFishbowlConfigIndex(id); }
-int FishbowlData::getFishBowlCapacity() const { return ask(getFishBowlConfig(), &FishBowlConfig::getFishMaxCapacity); }
-int FishbowlData::getUnlockStarNum() const { return ask(getFishBowlConfig(), &FishBowlConfig::getUnlockStarNum); }
-bool FishbowlData::checkFishbowlUnlock(int stars) const { return getFishBowlConfig() && stars >= getUnlockStarNum(); }
-bool FishbowlData::checkFishIsFull() const
-{
-    return getFishBowlConfig() && getAllFishCounts() >= getFishBowlCapacity();
-}
 
 int FishbowlData::getStep(int star) const
 {
@@ -163,9 +149,6 @@ int FishbowlData::setLastStarNum(bool keepFull)
     barFull = barFull && keepFull;
     return lastStars;
 }
-
-void FishbowlData::addTotalExpNum() { experience += std::exchange(gained, 0); }
-void FishbowlData::addTotalExtNumForSub() { experience = std::max(experience + std::exchange(lost, 0), 0); }
 
 void FishbowlData::subUserExpAction()
 {

@@ -15,7 +15,7 @@ public:
     // So many swim in the scene at a time, and so many decorations are sold for one bowl.
     static constexpr int FishInView = 15, MostDecorations = 15;
 
-    static FishbowlData* create(FishbowlID id = 0);
+    static FishbowlData* create(FishbowlID id = 0) { return stage::pooled(new FishbowlData(id)); }
     bool isMapEventsAquarium() const { return isMapEventsBowl(id); }
 
     // Fish by their slots, 1 to 40. Each goes to the first free one; a full table takes none.
@@ -38,10 +38,10 @@ public:
 
     // From the configuration; null, 0 or false for a bowl that it lacks.
     FishBowlConfig* getFishBowlConfig() const;
-    int getFishBowlCapacity() const;
-    int getUnlockStarNum() const;
-    bool checkFishbowlUnlock(int stars) const;
-    bool checkFishIsFull() const;
+    int getFishBowlCapacity() const { return ask(getFishBowlConfig(), &FishBowlConfig::getFishMaxCapacity); }
+    int getUnlockStarNum() const { return ask(getFishBowlConfig(), &FishBowlConfig::getUnlockStarNum); }
+    bool checkFishbowlUnlock(int stars) const { return getFishBowlConfig() && stars >= getUnlockStarNum(); }
+    bool checkFishIsFull() const { return getFishBowlConfig() && getAllFishCounts() >= getFishBowlCapacity(); }
 
     // Stars, 0 to 3, by the experience that counts.
     int getStarsNum() const;
@@ -60,8 +60,8 @@ public:
     // Pending experience, and the moments at which it counts.
     void addLastAddExpNum(int experience) { gained += experience; }
     void addLastSubExpNum(int experience) { lost += experience; }
-    void addTotalExpNum();
-    void addTotalExtNumForSub();
+    void addTotalExpNum() { experience += std::exchange(gained, 0); }
+    void addTotalExtNumForSub() { experience = std::max(experience + std::exchange(lost, 0), 0); }
     void subUserExpAction();
     // True when a star came with it that the player has not seen yet.
     bool checkForceUserWaittingAction();
@@ -87,7 +87,7 @@ public:
     std::string getTitleStr() const { return getTitleStr(id); }
     std::string getSmallFileName() const { return getSmallFileName(id); }
 
-    PROPERTY(FishbowlID, FishbowlID, id) = 0;
+    PROPERTY(FishbowlID, FishbowlID, id);
     PROPERTY(FishbowlStatus, FishbowlStatus, status) = FishbowlStatus::Locked;
     // Fish in the scene.
     PROPERTY(int, DisplayFishCount, shown) = 0;
@@ -107,6 +107,9 @@ public:
     PROPERTY(bool, IsOwnedEventsFish, hasEventsFish) = false;
 
 private:
+    explicit FishbowlData(FishbowlID id)
+        : id(id)
+    { }
     void fields(quorvane::Fields& f) override;
     int getStep(int star) const;
 

@@ -3,6 +3,7 @@
 #include "data/LevelSet.h"
 #include "framework/core/Fields.h"
 
+#include <chrono>
 #include <cmath>
 
 using quorvane::QVDate;
@@ -34,20 +35,8 @@ DailyChItemData* DailyChallengeData::getLastSelectedDailyChItemData() const
 
 int DailyChallengeData::getMonthDaysNum(int year, int month)
 {
-    switch (month) {
-    case 1:
-    case 3:
-    case 5:
-    case 7:
-    case 8:
-    case 10:
-    case 12:
-        return 31;
-    case 2:
-        return isLeapYear(year) ? 29 : 28;
-    default:
-        return 30;
-    }
+    auto last = std::chrono::year(year) / month / std::chrono::last;
+    return last.ok() ? int(unsigned(last.day())) : 30;
 }
 
 bool DailyChallengeData::isCurrentYearMonth(int year, int month)
@@ -58,14 +47,7 @@ bool DailyChallengeData::isCurrentYearMonth(int year, int month)
 
 int DailyChallengeData::getWeeklyForDays(int year, int month, int day)
 {
-    // Zeller's congruence: the year begins in March.
-    if (month < 3) {
-        month += 12;
-        --year;
-    }
-    int century = year / 100, rest = year % 100;
-    int fromSaturday = (day + 13 * (month + 1) / 5 + rest + rest / 4 + century / 4 + 5 * century) % 7;
-    return (fromSaturday + 6) % 7;
+    return int(std::chrono::weekday(std::chrono::year(year) / month / day).c_encoding());
 }
 
 int DailyChallengeData::getYearlyDaysForLevelID(int year, int month, int day)

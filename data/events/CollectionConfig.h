@@ -12,10 +12,7 @@ public:
 
     const Items& getAllCollectionItems() const { return items; }
     // Null past the end.
-    CollectionItemConfig* getCollectionItemConfig(unsigned index) const
-    {
-        return index < items.size() ? items[index].get() : nullptr;
-    }
+    CollectionItemConfig* getCollectionItemConfig(int index) const { return stage::itemAt(items, index); }
     CollectionItemConfig* getLastCollectionItemCfg() const { return items.empty() ? nullptr : items.back().get(); }
 
     READ_PROPERTY(CollectionID, CurCollectionID, id) = number("ActiveID");

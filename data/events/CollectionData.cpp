@@ -86,8 +86,6 @@ void CollectionData::setCollectionCoolTime()
         cycleEnd.begin(cycleLength());
 }
 
-void CollectionData::resetAllData() { target = moved = shown = waiting = 0; }
-
 CollectionConfig* CollectionData::getCollectionConfig() const { return gameConfig()->getCollectionConfig(collection); }
 
 CollectionItemConfig* CollectionData::getLastCollectionItemCfg() const
@@ -98,7 +96,7 @@ CollectionItemConfig* CollectionData::getLastCollectionItemCfg() const
 CollectionItemConfig* CollectionData::getStep() const
 {
     auto* config = getCollectionConfig();
-    return config ? config->getCollectionItemConfig(unsigned(step)) : nullptr;
+    return config ? config->getCollectionItemConfig(step) : nullptr;
 }
 
 int CollectionData::getTargetNum()
@@ -111,9 +109,6 @@ int CollectionData::getTargetNum()
     }
     return target;
 }
-
-CollectionBonusType CollectionData::getBonusType() const { return ask(getStep(), &CollectionItemConfig::getBonusType); }
-int CollectionData::getBonusNum() const { return ask(getStep(), &CollectionItemConfig::getBonusNum); }
 
 int CollectionData::checkBonusMultipleNum()
 {

@@ -18,12 +18,12 @@ public:
     // Whether the event is open; moves the cycle on. Games are those won.
     bool checkCollectionAvailable(int gameCount);
     void setCollectionCoolTime();
-    void resetAllData();
+    void resetAllData() { target = moved = shown = waiting = 0; }
 
     // The step that is being filled. Without configuration: a target of 1 that pays nothing.
     int getTargetNum();
-    CollectionBonusType getBonusType() const;
-    int getBonusNum() const;
+    CollectionBonusType getBonusType() const { return ask(getStep(), &CollectionItemConfig::getBonusType); }
+    int getBonusNum() const { return ask(getStep(), &CollectionItemConfig::getBonusNum); }
     // Drawn once for each step.
     int checkBonusMultipleNum();
     CollectionConfig* getCollectionConfig() const;

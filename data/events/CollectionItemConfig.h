@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/ConfigRow.h"
+#include "framework/core/QVRandomHelper.h"
 
 // What a filled step of an event pays. A step without configuration pays nothing, of kind None.
 enum class CollectionBonusType { None, Gold, Shells };
@@ -11,7 +12,10 @@ public:
     using ConfigRow::ConfigRow;
 
     // 2 with the chance of the step, else 1.
-    int getRandomBonusMultipleNum() const;
+    int getRandomBonusMultipleNum() const
+    {
+        return quorvane::QVRandomHelper::randomIntBetween(1, 101) <= doubleRate ? 2 : 1;
+    }
 
     READ_PROPERTY(int, CurItemID, id) = number("ItemID");
     // Items that fill the step.

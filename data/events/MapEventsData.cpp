@@ -50,8 +50,6 @@ void MapEventsData::resetAllData()
     setMapEventsCoolTime();
 }
 
-void MapEventsData::setMapEventsCoolTime() { cycleEnd.begin(); }
-
 void MapEventsData::resetOneDayData()
 {
     videos = 0;

@@ -23,7 +23,7 @@ public:
     // Whether the event is open; moves the cycle on.
     bool checkMapEventsAvailable(int successNum);
     void resetAllData();
-    void setMapEventsCoolTime();
+    void setMapEventsCoolTime() { cycleEnd.begin(); }
     void resetOneDayData();
 
     static int getBonusCrystalNumForPlay(LevelType type) { return type == LevelType::DrawThree ? 6 : 5; }

@@ -88,9 +88,6 @@ void OceanPassData::forceStartCollection()
     setOceanPassCoolTime();
 }
 
-void OceanPassData::setOceanPassCoolTime() { cycleEnd.begin(); }
-void OceanPassData::resetAllData() { shown = waiting = target = moved = tempShown = tempWaiting = 0; }
-
 OceanPassItemData* OceanPassData::getOceanPassItemData(int id) { return findOrCreate<OceanPassItemData>(cards, id); }
 
 static int cardCount() { return gameConfig()->getAllOceanPassItemsCount(); }
@@ -120,30 +117,21 @@ bool OceanPassData::isTrackCompleted()
     return last && last->getDidCompletedTarget();
 }
 
-bool OceanPassData::checkDidClaimAllBonus()
+bool OceanPassData::hasBonusLeft(bool ofReachedCards)
 {
     for (int id = 1; id < cardCount() && !cards->isEmpty(); ++id) {
         auto* card = getOceanPassItemData(id);
-        if (!card->getDidClaimBonus() || !card->getDidClaimGoldCardBonus())
-            return false;
+        bool isTaken = card->getDidClaimBonus() && card->getDidClaimGoldCardBonus();
+        if (!isTaken && (card->getDidCompletedTarget() || !ofReachedCards))
+            return true;
     }
-    return true;
+    return false;
 }
 
 bool OceanPassData::isVideoCardWaiting()
 {
     auto* card = getVideoOceanPassItemData();
     return card && card->getDidCompletedTarget() && !card->getDidClaimGoldCardBonus();
-}
-
-bool OceanPassData::checkExistFreeBonus()
-{
-    for (int id = 1; id < cardCount() && !cards->isEmpty(); ++id) {
-        auto* card = getOceanPassItemData(id);
-        if (card->getDidCompletedTarget() && !(card->getDidClaimBonus() && card->getDidClaimGoldCardBonus()))
-            return true;
-    }
-    return false;
 }
 
 int OceanPassData::getTargetNum()

@@ -21,8 +21,8 @@ public:
     bool checkOceanPassAvailable(int gameCount);
     // The Penguin is over.
     void forceStartCollection();
-    void setOceanPassCoolTime();
-    void resetAllData();
+    void setOceanPassCoolTime() { cycleEnd.begin(); }
+    void resetAllData() { shown = waiting = target = moved = tempShown = tempWaiting = 0; }
 
     // Cards, made when first asked for.
     stage::Dictionary* getAllCompletedItemsDic() const { return cards; }
@@ -36,8 +36,8 @@ public:
     // The last step is full.
     bool isTrackCompleted();
     // Both leave that card out.
-    bool checkDidClaimAllBonus();
-    bool checkExistFreeBonus();
+    bool checkDidClaimAllBonus() { return !hasBonusLeft(false); }
+    bool checkExistFreeBonus() { return hasBonusLeft(true); }
     // It is reached and not taken: the pass stays until the week ends.
     bool isVideoCardWaiting();
 
@@ -75,6 +75,7 @@ private:
     void fields(quorvane::Fields& f) override;
     void end();
     void reportEnd();
+    bool hasBonusLeft(bool ofReachedCards);
 
     // Of the step; 0 before it is looked up.
     int target = 0;

@@ -3,13 +3,6 @@
 #include "data/GameConfig.h"
 #include "framework/core/Fields.h"
 
-OceanPassItemData* OceanPassItemData::create(int id)
-{
-    auto* card = stage::pooled(new OceanPassItemData);
-    card->id = id;
-    return card;
-}
-
 void OceanPassItemData::fields(quorvane::Fields& f)
 {
     f("OceanPassItemID", id);
@@ -19,13 +12,7 @@ void OceanPassItemData::fields(quorvane::Fields& f)
     f("DidWatchAds", watchedVideo);
 }
 
-using Config = OceanPassItemConfig;
-Config* OceanPassItemData::getOceanPassItemConfig() const { return gameConfig()->getOceanPassItemConfig(id); }
-int OceanPassItemData::getGoldCardShellNum() const
+OceanPassItemConfig* OceanPassItemData::getOceanPassItemConfig() const
 {
-    return ask(getOceanPassItemConfig(), &Config::getGoldCardShellNum);
+    return gameConfig()->getOceanPassItemConfig(id);
 }
-int OceanPassItemData::getGoldCardGoldNum() const { return ask(getOceanPassItemConfig(), &Config::getGoldCardGoldNum); }
-int OceanPassItemData::getShellNum() const { return ask(getOceanPassItemConfig(), &Config::getShellNum); }
-int OceanPassItemData::getGoldNum() const { return ask(getOceanPassItemConfig(), &Config::getGoldNum); }
-int OceanPassItemData::getTargetNum() const { return ask(getOceanPassItemConfig(), &Config::getTargetFishCakeNum); }

@@ -90,8 +90,6 @@ void PenguinData::forceStartCollection()
     setPenguinCoolTime();
 }
 
-void PenguinData::setPenguinCoolTime() { cycleEnd.begin(); }
-
 void PenguinData::resetAllData()
 {
     // The week may have ended after the game was ended in the middle of a turn.
@@ -115,8 +113,6 @@ void PenguinData::addDiceNum(int count)
     markChanged();
 }
 
-void PenguinData::addTempDiceAddNum(int count) { newDice = std::max(newDice + count, 0); }
-
 int PenguinData::diceRandomMovesNum() { return roll = quorvane::QVRandomHelper::randomIntBetween(1, 7); }
 
 void PenguinData::addTotalMovesCount(int tiles)
@@ -124,8 +120,6 @@ void PenguinData::addTotalMovesCount(int tiles)
     walked = std::clamp(walked + tiles, 0, BoardTiles);
     markChanged();
 }
-
-void PenguinData::addTempMoveTilesAddNum(int tiles) { newTiles = std::max(newTiles + tiles, 0); }
 
 static Chest chest(PenguinBoxType box)
 {

@@ -22,14 +22,14 @@ public:
     bool checkPenguinAvailabel(int gameCount);
     // The Ocean Pass is over.
     void forceStartCollection();
-    void setPenguinCoolTime();
+    void setPenguinCoolTime() { cycleEnd.begin(); }
     // A new board. Chests that were reached and not opened are paid.
     void resetAllData();
 
     // Dice: those of won levels wait until the hub hands them over.
     int getDiceNum() const { return dice; }
     void addDiceNum(int count);
-    void addTempDiceAddNum(int count);
+    void addTempDiceAddNum(int count) { newDice = std::max(newDice + count, 0); }
     void resetTempDiceAddNum() { newDice = 0; }
     // 1 to 6.
     int diceRandomMovesNum();
@@ -37,7 +37,7 @@ public:
     // Tiles walked, up to the last chest, and those that the progress bar has not shown yet.
     int getTotalMovesCount() const { return walked; }
     void addTotalMovesCount(int tiles);
-    void addTempMoveTilesAddNum(int tiles);
+    void addTempMoveTilesAddNum(int tiles) { newTiles = std::max(newTiles + tiles, 0); }
 
     // What a chest needs and pays; 0 for any other.
     static int getStandardForBoxLevel(PenguinBoxType box);

@@ -69,8 +69,6 @@ void SeaMonsterData::resetAllData()
     setSeaMonsterCoolTime();
 }
 
-void SeaMonsterData::setSeaMonsterCoolTime() { cycleEnd.begin(); }
-
 void SeaMonsterData::resetBattle()
 {
     resetOneDayData();
@@ -87,8 +85,6 @@ void SeaMonsterData::resetOneDayData()
     videos = 0;
 }
 
-void SeaMonsterData::addBombNum(int count) { bombs = std::max(bombs + count, 0); }
-void SeaMonsterData::addLifeNum(int change) { life = std::max(life + change, 0); }
 int SeaMonsterData::getOneLifeBarBonus() { return quorvane::QVRandomHelper::randomIntBetween(100, 121); }
 
 FishID SeaMonsterData::getBigPrizeFishID()

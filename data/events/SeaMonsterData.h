@@ -21,16 +21,16 @@ public:
     bool checkSeaMonsterAvailable(int gameCount);
     void forceStartSeaMonster();
     void resetAllData();
-    void setSeaMonsterCoolTime();
+    void setSeaMonsterCoolTime() { cycleEnd.begin(); }
     void resetOneDayData();
 
     static int getBonusBombNum(LevelType type) { return type == LevelType::DrawThree ? 22 : 15; }
-    void addBombNum(int count);
+    void addBombNum(int count) { bombs = std::max(bombs + count, 0); }
     // Those that the hub has not shown arriving yet.
     void addTempBombNum(int count) { newBombs += count; }
     bool isCannonFireAvailable() const { return bombs > 9; }
 
-    void addLifeNum(int change);
+    void addLifeNum(int change) { life = std::max(life + change, 0); }
     int getLifeBarNum() const { return getLifeBarNum(life); }
     static int getLifeBarNum(int life) { return (life + 99) / 100; }
     // The colour of the topmost bar, 1 to 5.

@@ -9,17 +9,21 @@ enum class MiniLevelStatus { Locked, Unlocked, Passed };
 class MiniLevelData final : public quorvane::Record {
 public:
     // The first level starts unlocked.
-    static MiniLevelData* create(int id = 0);
+    static MiniLevelData* create(int id = 0) { return stage::pooled(new MiniLevelData(id)); }
 
     // From the configuration; null, 0 or the origin for a level that it lacks.
     MiniLevelConfig* getMiniLevelConfig() const;
-    int getMapPageIndex() const;
-    int getUnlockLevel() const;
-    stage::Point getMapPosition() const;
+    int getMapPageIndex() const { return ask(getMiniLevelConfig(), &MiniLevelConfig::getPageIndex); }
+    int getUnlockLevel() const { return ask(getMiniLevelConfig(), &MiniLevelConfig::getUnlockLevel); }
+    stage::Point getMapPosition() const { return ask(getMiniLevelConfig(), &MiniLevelConfig::getMapPosition); }
 
-    PROPERTY(MiniLevelStatus, LevelStatus, status) = MiniLevelStatus::Locked;
-    READ_PROPERTY(int, LevelID, id) = 0;
+    READ_PROPERTY(int, LevelID, id);
+    PROPERTY(MiniLevelStatus, LevelStatus, status);
 
 private:
+    explicit MiniLevelData(int id)
+        : id(id)
+        , status(id == 1 ? MiniLevelStatus::Unlocked : MiniLevelStatus::Locked)
+    { }
     void fields(quorvane::Fields& f) override;
 };

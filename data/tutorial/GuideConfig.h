@@ -14,10 +14,7 @@ public:
 
     const Steps& getSteps() const { return steps; }
     // Null past the end.
-    GuideStepConfig* getGuideStepConfigForIndex(unsigned index) const
-    {
-        return index < steps.size() ? steps[index].get() : nullptr;
-    }
+    GuideStepConfig* getGuideStepConfigForIndex(int index) const { return stage::itemAt(steps, index); }
 
     READ_PROPERTY(GuideID, GuideID, id) = number("GuideID");
 

@@ -7,7 +7,7 @@
 class GuideData final : public stage::Object {
 public:
     // Null without a configuration.
-    static GuideData* create(GuideConfig* config);
+    static GuideData* create(GuideConfig* config) { return config ? stage::pooled(new GuideData(config)) : nullptr; }
 
     GuideID getGuideID() const { return config->getGuideID(); }
     GuideConfig* getGuideConfig() const { return config; }
@@ -15,7 +15,7 @@ public:
     GuideStepConfig* getCurGuideStepConfig() const { return getCurGuideStepConfigForIndex(step); }
     GuideStepConfig* getCurGuideStepConfigForIndex(int index) const
     {
-        return config->getGuideStepConfigForIndex(unsigned(index));
+        return config->getGuideStepConfigForIndex(index);
     }
     // Goes on to it.
     GuideStepConfig* getNextStepGuideStepConfig() { return getCurGuideStepConfigForIndex(++step); }
@@ -25,6 +25,10 @@ public:
     PROPERTY(DecorationsID, MapEventsDecoID, decoration) = 0;
 
 private:
+    explicit GuideData(GuideConfig* config)
+        : config(config)
+    { }
+
     stage::Ref<GuideConfig> config;
     int step = 0;
 };

@@ -2,11 +2,6 @@
 
 using namespace stage;
 
-CardConfig* GuideStepConfig::getCardConfigForIndex(int index) const
-{
-    return index >= 0 && index < int(touchPoints.size()) ? touchPoints[index].get() : nullptr;
-}
-
 GuideStepConfig::Cards GuideStepConfig::cards(const char* key) const
 {
     Cards cards;

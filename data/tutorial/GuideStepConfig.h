@@ -14,7 +14,7 @@ public:
     // The cards that the player is led to touch, in order.
     const Cards& getTouchPoints() const { return touchPoints; }
     // Null past the end.
-    CardConfig* getCardConfigForIndex(int index) const;
+    CardConfig* getCardConfigForIndex(int index) const { return stage::itemAt(touchPoints, index); }
 
     READ_PROPERTY(int, StepType, type) = number("Type");
     // The id of its message in the guide's texts; empty for a step without one.

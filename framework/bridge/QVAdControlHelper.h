@@ -3,7 +3,6 @@
 #include "framework/core/Property.h"
 
 #include <string>
-#include <string_view>
 #include <vector>
 
 namespace quorvane {
@@ -25,7 +24,6 @@ public:
     const QVAdConfig* at(int index) const;
 
     // Whose turn it is. The last one gets a second chance.
-    int getStepIndex() const { return m_step; }
     void setStepIndex(int step) { m_step = step; }
     const QVAdConfig* current() const { return at(m_step); }
     // After a failure. False when all have failed: the next request starts with the first again.

@@ -72,7 +72,7 @@ void QVAdController::showBannerAd(AdAnimationType type)
 {
     if (boughtOff())
         return;
-    if (type != 2)
+    if (type != BannersInTurn)
         return QVJniShowBannerAd();
     bool reuse = helper()->checkCustomAdAvailable() ? helper()->getIsCanUseLastBanner()
                                                     : helper()->getIsCanUseLastAdmobBanner();
@@ -124,7 +124,7 @@ void QVAdController::setBannerAdHeightInternal(float y, float height)
 void QVAdController::onBannerAdLoadFail(int isCustom)
 {
     if (helper()->units(QVAdKind::Banner, isCustom).next())
-        showBannerAd(2);
+        showBannerAd(BannersInTurn);
 }
 
 void QVAdController::onInterstitialAdLoadFail(int isCustom)

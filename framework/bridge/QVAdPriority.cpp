@@ -52,18 +52,11 @@ QVVideoAdPriority::QVVideoAdPriority(std::string_view priorities, std::string_vi
 
 QVVideoAdPriority::Network* QVVideoAdPriority::find(int platform)
 {
-    switch (platform) {
-    case 2:
-        return &vungle;
-    case 5:
-        return &admob;
-    case 6:
-        return &facebook;
-    case 7:
-        return &unity;
-    default:
-        return nullptr;
-    }
+    return platform == 2 ? &vungle
+        : platform == 5  ? &admob
+        : platform == 6  ? &facebook
+        : platform == 7  ? &unity
+                         : nullptr;
 }
 
 }

@@ -4,27 +4,18 @@
 #include "stage/base/Notifications.h"
 #include "stage/base/Values.h"
 
+#include <iterator>
+
 namespace quorvane {
 
 using stage::post;
 
 const char* QVVideoAdCallback::getVideoAdsPlatformString(QVVideoAdsPlatform platform)
 {
-    switch (platform) {
-    case QVVideoAdsPlatform::Chartboost:
-        return "Chartboost";
-    case QVVideoAdsPlatform::Vungle:
-        return "Vungle";
-    case QVVideoAdsPlatform::Colony:
-        return "Colony";
-    case QVVideoAdsPlatform::Admob:
-        return "Admob";
-    case QVVideoAdsPlatform::Facebook:
-        return "Facebook";
-    case QVVideoAdsPlatform::Unity:
-        return "Unity";
-    }
-    return nullptr;
+    static constexpr const char* Names[]
+        = { nullptr, "Chartboost", "Vungle", nullptr, "Colony", "Admob", "Facebook", "Unity" };
+    auto number = size_t(platform);
+    return number < std::size(Names) ? Names[number] : nullptr;
 }
 
 static void post(const char* notification, QVVideoAdsPlatform platform)

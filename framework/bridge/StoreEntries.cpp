@@ -1,6 +1,5 @@
 #include "data/GameConfig.h"
 #include "framework/bridge/Entry.h"
-#include "framework/bridge/QVJniHelper.h"
 #include "shop/IAPCallback.h"
 #include "shop/IAPHelper.h"
 

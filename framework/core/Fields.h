@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/Property.h"
 #include "framework/core/QVCoder.h"
 
 #include <functional>
@@ -9,25 +10,12 @@
 
 namespace quorvane {
 
-// What a member holds: itself, or the plain value that a masked counter names.
-template <class T> struct PlainType {
-    using Type = T;
-};
-template <class T>
-requires requires { typename T::Plain; }
-struct PlainType<T> {
-    using Type = typename T::Plain;
-};
-template <class T> using Plain = typename PlainType<T>::Type;
-
 // Carries a record's fields into a coder or out of it: f(key, member), or f(key, member, value when a save lacks the
 // key). They are written, and read, in the order of the calls.
 class Fields {
 public:
     using Key = std::string_view;
     enum Direction { Writing, Reading };
-    // What an empty saved collection does on reading: it leaves the record's own as it is, or empties it too.
-    enum IfEmpty { Keep, Replace };
     // Whatever a save says, an int comes back no further from 0 than this: the rules may add and multiply.
     static constexpr int MostCount = 1'000'000;
     // Money may be more. Two amounts still add up.
@@ -46,10 +34,9 @@ public:
     // Bools, whole numbers, enumerations, floats, doubles, std::string, masked counters.
     template <class T> void operator()(Key key, T& member, std::type_identity_t<Plain<T>> missing)
     {
-        if constexpr (std::is_enum_v<T> || (std::is_integral_v<T> && !std::is_same_v<T, bool>)) {
-            using Number = std::conditional_t<(sizeof(T) > sizeof(int)), long long, int>;
-            auto number = Number(member);
-            carry(key, number, Number(missing));
+        if constexpr (std::is_enum_v<T>) {
+            int number = int(member);
+            carry(key, number, int(missing));
             member = T(number);
         } else {
             Plain<T> value = member;
@@ -81,21 +68,9 @@ public:
             record = restored<T>(saved);
     }
 
-    // Records in their order: f.records<LevelIndexData>("PlayedLevelArray", playedLevels).
-    template <class T> void records(Key key, stage::Ref<stage::Array>& list, IfEmpty ifEmpty = Keep)
-    {
-        if (writing())
-            return m_coder->encodeArrayForKey(list, key);
-        auto* saved = m_coder->decodeArrayForKey(key);
-        if (!saved || (saved->isEmpty() && ifEmpty == Keep))
-            return;
-        list = stage::Array::create();
-        for (auto& coder : stage::each<QVCoder>(saved))
-            list->add(restored<T>(coder));
-    }
-
-    // The same in a vector: f.records("CardsArray", cards).
-    template <class T> void records(Key key, std::vector<stage::Ref<T>>& list, IfEmpty ifEmpty = Keep)
+    // Records in their order: f.records("CardsArray", cards). An empty saved collection leaves the record's own as it
+    // is, here and below.
+    template <class T> void records(Key key, std::vector<stage::Ref<T>>& list)
     {
         if (writing()) {
             auto* all = stage::Array::create();
@@ -104,7 +79,7 @@ public:
             return m_coder->encodeArrayForKey(all, key);
         }
         auto* saved = m_coder->decodeArrayForKey(key);
-        if (!saved || (saved->isEmpty() && ifEmpty == Keep))
+        if (!saved || saved->isEmpty())
             return;
         list.clear();
         for (auto& coder : stage::each<QVCoder>(saved))
@@ -113,22 +88,15 @@ public:
 
     // Records by id. Int keys come back as texts, so each record is filed anew under what `id`, its getter or member,
     // answers: f.records<FishData>("AllFishDic", fish, &FishData::getFishID).
-    template <class T, class Id>
-    void records(Key key, stage::Ref<stage::Dictionary>& byId, Id id, IfEmpty ifEmpty = Keep)
+    template <class T, class Id> void records(Key key, stage::Ref<stage::Dictionary>& byId, Id id)
     {
-        file<T>(key, byId, ifEmpty, [&](const std::string&, T* record) {
-            using Found = std::remove_cvref_t<std::invoke_result_t<Id, T*>>;
-            if constexpr (std::is_enum_v<Found>)
-                byId->set(int(std::invoke(id, record)), record);
-            else
-                byId->set(std::invoke(id, record), record);
-        });
+        file<T>(key, byId, [&](const std::string&, T* record) { byId->set(std::invoke(id, record), record); });
     }
 
     // Records by text, which keep their keys.
-    template <class T> void recordsByText(Key key, stage::Ref<stage::Dictionary>& byText, IfEmpty ifEmpty = Keep)
+    template <class T> void recordsByText(Key key, stage::Ref<stage::Dictionary>& byText)
     {
-        file<T>(key, byText, ifEmpty, [&](const std::string& text, T* record) { byText->set(text, record); });
+        file<T>(key, byText, [&](const std::string& text, T* record) { byText->set(text, record); });
     }
 
 private:
@@ -139,13 +107,12 @@ private:
         return record;
     }
 
-    template <class T, class Store>
-    void file(Key key, stage::Ref<stage::Dictionary>& records, IfEmpty ifEmpty, Store store)
+    template <class T, class Store> void file(Key key, stage::Ref<stage::Dictionary>& records, Store store)
     {
         if (writing())
             return m_coder->encodeDictionaryForKey(records, key);
         auto* saved = m_coder->decodeDictionaryForKey(key);
-        if (!saved || (saved->isEmpty() && ifEmpty == Keep))
+        if (!saved || saved->isEmpty())
             return;
         records = stage::Dictionary::create();
         for (const auto& entry : *saved) {
@@ -154,11 +121,14 @@ private:
         }
     }
 
-    void carry(Key key, bool& value, bool missing);
+    template <class T> void carry(Key key, T& value, T missing)
+    {
+        if (writing())
+            m_coder->encode(value, key);
+        else
+            value = m_coder->decode(key, missing);
+    }
     void carry(Key key, int& value, int missing, int most = MostCount);
-    void carry(Key key, long long& value, long long missing);
-    void carry(Key key, float& value, float missing);
-    void carry(Key key, double& value, double missing);
     void carry(Key key, std::string& value, const std::string& missing);
 
     QVCoder* m_coder;

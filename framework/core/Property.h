@@ -6,18 +6,23 @@
 
 namespace quorvane {
 
-// What a getter answers: the value, the plain number of a masked counter, or a plain pointer to an object that the
-// record owns.
-template <class T> struct ShownAs {
+// What a member holds: itself, or the plain value that a masked counter names.
+template <class T> struct PlainType {
     using Type = T;
-};
-template <class T> struct ShownAs<stage::Ref<T>> {
-    using Type = T*;
 };
 template <class T>
 requires requires { typename T::Plain; }
-struct ShownAs<T> {
+struct PlainType<T> {
     using Type = typename T::Plain;
+};
+template <class T> using Plain = typename PlainType<T>::Type;
+
+// What a getter answers: the plain value, or a plain pointer to an object that the record owns.
+template <class T> struct ShownAs {
+    using Type = Plain<T>;
+};
+template <class T> struct ShownAs<stage::Ref<T>> {
+    using Type = T*;
 };
 template <> struct ShownAs<std::string> {
     using Type = const std::string&;

@@ -1,7 +1,6 @@
 #include "framework/core/QVCoder.h"
 
 #include "framework/core/QVNull.h"
-#include "framework/core/QVNumber.h"
 #include "stage/base/Values.h"
 
 using namespace stage;
@@ -15,19 +14,6 @@ static constexpr char ValueKey[] = "CodingValue";
 QVCoder::QVCoder(Dictionary* values)
     : m_values(values ? values : Dictionary::create())
 { }
-
-void QVCoder::encodeIntForKey(int value, Key key) { m_values->set(key, QVNumber::create(value)); }
-void QVCoder::encodeInt64ForKey(long long value, Key key) { m_values->set(key, QVNumber::create(value)); }
-void QVCoder::encodeFloatForKey(float value, Key key) { m_values->set(key, QVNumber::create(value)); }
-void QVCoder::encodeDoubleForKey(double value, Key key) { m_values->set(key, QVNumber::create(value)); }
-void QVCoder::encodeBoolForKey(bool value, Key key) { m_values->set(key, QVNumber::create(value)); }
-void QVCoder::encodeStringForKey(Text* text, Key key) { m_values->set(key, text); }
-void QVCoder::encodeObjectForKey(QVCoding* object, Key key) { m_values->set(key, getObjectDictionary(object)); }
-void QVCoder::encodeArrayForKey(const Array* array, Key key) { encodeArrayForKeyTo(array, key, m_values); }
-void QVCoder::encodeDictionaryForKey(const Dictionary* dictionary, Key key)
-{
-    encodeDictionaryForKeyTo(dictionary, key, m_values);
-}
 
 void QVCoder::encodeDictionaryForKeyTo(const Dictionary* dictionary, Key key, Dictionary* target)
 {
@@ -51,54 +37,6 @@ void QVCoder::encodeDictionaryToArray(const Dictionary* dictionary, Array* targe
 {
     if (dictionary && target)
         target->add(getEncodeDictionary(dictionary));
-}
-
-int QVCoder::decodeIntForKey(Key key, int fallback) const
-{
-    auto* number = m_values->get<QVNumber>(key);
-    return number ? number->intValue() : fallback;
-}
-
-long long QVCoder::decodeInt64ForKey(Key key, long long fallback) const
-{
-    auto* number = m_values->get<QVNumber>(key);
-    return number ? number->int64Value() : fallback;
-}
-
-float QVCoder::decodeFloatForKey(Key key, float fallback) const
-{
-    auto* number = m_values->get<QVNumber>(key);
-    return number ? number->floatValue() : fallback;
-}
-
-double QVCoder::decodeDoubleForKey(Key key, double fallback) const
-{
-    auto* number = m_values->get<QVNumber>(key);
-    return number ? number->doubleValue() : fallback;
-}
-
-bool QVCoder::decodeBoolForKey(Key key, bool fallback) const
-{
-    auto* number = m_values->get<QVNumber>(key);
-    return number ? number->boolValue() : fallback;
-}
-
-Text* QVCoder::decodeStringForKey(Key key, Text* fallback) const
-{
-    auto* text = m_values->get<Text>(key);
-    return text ? text : fallback;
-}
-
-Dictionary* QVCoder::decodeDictionaryForKey(Key key, Dictionary* fallback) const
-{
-    auto* dictionary = m_values->get<Dictionary>(key);
-    return dictionary ? dictionary : fallback;
-}
-
-Array* QVCoder::decodeArrayForKey(Key key, Array* fallback) const
-{
-    auto* array = m_values->get<Array>(key);
-    return array ? array : fallback;
 }
 
 static Object* archivable(Object* value)

@@ -1,10 +1,8 @@
 #pragma once
 
 #include "framework/core/QVCoding.h"
+#include "framework/core/QVNumber.h"
 #include "stage/base/Dictionary.h"
-#include "stage/base/Text.h"
-
-#include <string_view>
 
 namespace quorvane {
 
@@ -19,30 +17,48 @@ public:
 
     stage::Dictionary* getEncodeDic() const { return m_values; }
 
-    void encodeIntForKey(int value, Key key);
-    void encodeInt64ForKey(long long value, Key key);
-    void encodeFloatForKey(float value, Key key);
-    void encodeDoubleForKey(double value, Key key);
-    void encodeBoolForKey(bool value, Key key);
+    // A number of any type that QVNumber has.
+    template <class T> void encode(T value, Key key) { m_values->set(key, QVNumber::create(value)); }
+    void encodeIntForKey(int value, Key key) { encode(value, key); }
+    void encodeInt64ForKey(long long value, Key key) { encode(value, key); }
+    void encodeFloatForKey(float value, Key key) { encode(value, key); }
+    void encodeDoubleForKey(double value, Key key) { encode(value, key); }
+    void encodeBoolForKey(bool value, Key key) { encode(value, key); }
     // Null stores nothing, here and below.
-    void encodeStringForKey(stage::Text* text, Key key);
-    void encodeDictionaryForKey(const stage::Dictionary* dictionary, Key key);
-    void encodeArrayForKey(const stage::Array* array, Key key);
-    void encodeObjectForKey(QVCoding* object, Key key);
+    void encodeStringForKey(stage::Text* text, Key key) { m_values->set(key, text); }
+    void encodeDictionaryForKey(const stage::Dictionary* dictionary, Key key)
+    {
+        encodeDictionaryForKeyTo(dictionary, key, m_values);
+    }
+    void encodeArrayForKey(const stage::Array* array, Key key) { encodeArrayForKeyTo(array, key, m_values); }
+    void encodeObjectForKey(QVCoding* object, Key key) { m_values->set(key, getObjectDictionary(object)); }
     static void encodeDictionaryForKeyTo(const stage::Dictionary* dictionary, Key key, stage::Dictionary* target);
     static void encodeArrayForKeyTo(const stage::Array* array, Key key, stage::Dictionary* target);
     static void encodeArrayToArray(const stage::Array* array, stage::Array* target);
     static void encodeDictionaryToArray(const stage::Dictionary* dictionary, stage::Array* target);
 
     // The fallback answers for a missing key and for a value of another kind.
-    int decodeIntForKey(Key key, int fallback = 0) const;
-    long long decodeInt64ForKey(Key key, long long fallback = 0) const;
-    float decodeFloatForKey(Key key, float fallback = 0) const;
-    double decodeDoubleForKey(Key key, double fallback = 0) const;
-    bool decodeBoolForKey(Key key, bool fallback = false) const;
-    stage::Text* decodeStringForKey(Key key, stage::Text* fallback = nullptr) const;
-    stage::Dictionary* decodeDictionaryForKey(Key key, stage::Dictionary* fallback = nullptr) const;
-    stage::Array* decodeArrayForKey(Key key, stage::Array* fallback = nullptr) const;
+    template <class T> T decode(Key key, T fallback) const
+    {
+        auto* number = m_values->get<QVNumber>(key);
+        return number ? number->get<T>() : fallback;
+    }
+    template <class T> T* decode(Key key, T* fallback) const
+    {
+        T* value = m_values->get<T>(key);
+        return value ? value : fallback;
+    }
+    int decodeIntForKey(Key key, int fallback = 0) const { return decode(key, fallback); }
+    long long decodeInt64ForKey(Key key, long long fallback = 0) const { return decode(key, fallback); }
+    float decodeFloatForKey(Key key, float fallback = 0) const { return decode(key, fallback); }
+    double decodeDoubleForKey(Key key, double fallback = 0) const { return decode(key, fallback); }
+    bool decodeBoolForKey(Key key, bool fallback = false) const { return decode(key, fallback); }
+    stage::Text* decodeStringForKey(Key key, stage::Text* fallback = nullptr) const { return decode(key, fallback); }
+    stage::Dictionary* decodeDictionaryForKey(Key key, stage::Dictionary* fallback = nullptr) const
+    {
+        return decode(key, fallback);
+    }
+    stage::Array* decodeArrayForKey(Key key, stage::Array* fallback = nullptr) const { return decode(key, fallback); }
     QVCoder* decodeObjectForKey(Key key) const { return m_values->get<QVCoder>(key); }
 
     // To the archivable form. Int keys become decimal texts; what has no form is left out. Null gives null.

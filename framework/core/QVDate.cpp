@@ -15,8 +15,6 @@ QVDate::QVDate()
     : m_seconds(stage::wallTime())
 { }
 
-QVDate* QVDate::createWithSecondsSizeNow(double offset) { return createWithSinceDate(nullptr, offset); }
-
 QVDate* QVDate::createWithSinceDate(const QVDate* date, double offset)
 {
     return createWithSecondsSince1970((date ? date->m_seconds : stage::wallTime()) + offset);

@@ -13,7 +13,7 @@ public:
     static QVDate* create() { return stage::pooled(new QVDate); }
     static QVDate* now() { return create(); }
     static QVDate* createWithSecondsSince1970(double seconds) { return stage::pooled(new QVDate(seconds)); }
-    static QVDate* createWithSecondsSizeNow(double offset);
+    static QVDate* createWithSecondsSizeNow(double offset) { return createWithSinceDate(nullptr, offset); }
     // A null date counts as now.
     static QVDate* createWithSinceDate(const QVDate* date, double offset);
     // All fields at once, so that none of them rolls over on the way: setting the month on the 31st may.

@@ -29,42 +29,29 @@ Object* QVDictionaryUtil::tryToGetObjectValue(const Dictionary* dictionary, cons
     }
 }
 
+template <class T> static T numberOf(const Object* value, T fallback)
+{
+    if (auto* text = as<Text>(value))
+        return QVNumber(text).get<T>();
+    if (auto* number = as<QVNumber>(value))
+        return number->get<T>();
+    auto* plain = as<Value<T>>(value);
+    return plain ? plain->get() : fallback;
+}
+
 int QVDictionaryUtil::tryToGetIntValue(const Dictionary* dictionary, const char* key, int fallback)
 {
-    auto* value = tryToGetObjectValue(dictionary, key);
-    if (auto* text = as<Text>(value))
-        return QVNumber(text).intValue();
-    if (auto* number = as<QVNumber>(value))
-        return number->intValue();
-    if (auto* number = as<IntValue>(value))
-        return number->get();
-    return fallback;
+    return numberOf(tryToGetObjectValue(dictionary, key), fallback);
 }
 
 float QVDictionaryUtil::tryToGetFloatValue(const Dictionary* dictionary, const char* key)
 {
-    auto* value = tryToGetObjectValue(dictionary, key);
-    if (auto* text = as<Text>(value))
-        return float(readNumber(text->str()));
-    if (auto* number = as<QVNumber>(value))
-        return number->floatValue();
-    if (auto* number = as<FloatValue>(value))
-        return number->get();
-    return 0;
+    return numberOf(tryToGetObjectValue(dictionary, key), 0.0f);
 }
 
 double QVDictionaryUtil::tryToGetDoubleValue(const Dictionary* dictionary, const char* key)
 {
-    auto* value = tryToGetObjectValue(dictionary, key);
-    if (auto* text = as<Text>(value))
-        return readNumber(text->str());
-    if (auto* number = as<QVNumber>(value))
-        return number->doubleValue();
-    if (auto* number = as<DoubleValue>(value))
-        return number->get();
-    if (auto* number = as<FloatValue>(value))
-        return number->get();
-    return 0;
+    return numberOf<double>(tryToGetObjectValue(dictionary, key), tryToGetFloatValue(dictionary, key));
 }
 
 bool QVDictionaryUtil::tryToGetBoolValue(const Dictionary* dictionary, const char* key, bool fallback)
@@ -72,11 +59,7 @@ bool QVDictionaryUtil::tryToGetBoolValue(const Dictionary* dictionary, const cha
     auto* value = tryToGetObjectValue(dictionary, key);
     if (auto* text = as<Text>(value))
         return text->str() == "true" || text->str() == "1" || text->str() == "TRUE";
-    if (auto* number = as<QVNumber>(value))
-        return number->boolValue();
-    if (auto* flag = as<BoolValue>(value))
-        return flag->get();
-    return fallback;
+    return numberOf(value, fallback);
 }
 
 Text* QVDictionaryUtil::tryToGetStringValue(const Dictionary* dictionary, const char* key)

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "stage/base/Dictionary.h"
-
-#include <string>
+#include "stage/base/Text.h"
 
 namespace quorvane {
 
@@ -28,7 +27,11 @@ public:
     const char* localizedFailureReason() const { return detail(QVLocalizedFailureReasonErrorKey); }
 
 private:
-    const char* detail(const char* key) const;
+    const char* detail(const char* key) const
+    {
+        auto* text = m_userInfo ? m_userInfo->get<stage::Text>(key) : nullptr;
+        return text ? text->c_str() : nullptr;
+    }
 
     int m_code = 0;
     std::string m_domain = QVErrorDomainDefault;

@@ -4,6 +4,9 @@
 #include "framework/core/QVNumber.h"
 #include "stage/base/Text.h"
 
+#include <algorithm>
+#include <charconv>
+
 using namespace stage;
 
 namespace quorvane {
@@ -219,37 +222,20 @@ std::optional<std::string_view> QVJsonParser::readString()
 
 bool QVJsonParser::readEscape()
 {
+    constexpr std::string_view letters = "\"/\\bfnrt", meanings = "\"/\\\b\f\n\r\t";
     char letter = atEnd() ? '\0' : *m_at++;
-    switch (letter) {
-    case '"':
-    case '/':
-    case '\\':
-        m_unescaped += letter;
+    if (size_t known = letters.find(letter); known != letters.npos) {
+        m_unescaped += meanings[known];
         return true;
-    case 'b':
-        m_unescaped += '\b';
-        return true;
-    case 'f':
-        m_unescaped += '\f';
-        return true;
-    case 'n':
-        m_unescaped += '\n';
-        return true;
-    case 'r':
-        m_unescaped += '\r';
-        return true;
-    case 't':
-        m_unescaped += '\t';
-        return true;
-    case 'u':
-        if (readUnicode())
-            return true;
-        addError(Unicode, "Broken unicode character");
-        return false;
-    default:
+    }
+    if (letter != 'u') {
         addError(Escape, format("Illegal escape sequence '0x%x'", (unsigned char)(letter)));
         return false;
     }
+    if (readUnicode())
+        return true;
+    addError(Unicode, "Broken unicode character");
+    return false;
 }
 
 bool QVJsonParser::readUnicode()
@@ -277,18 +263,14 @@ bool QVJsonParser::readUnicode()
 
 int QVJsonParser::readQuad()
 {
-    int code = 0;
-    for (int i = 0; i < 4; ++i) {
-        char c = atEnd() ? '\0' : *m_at;
-        int digit = isDigit(c) ? c - '0' : (c | 0x20) >= 'a' && (c | 0x20) <= 'f' ? (c | 0x20) - 'a' + 10 : -1;
-        if (digit < 0) {
-            addError(Unicode, "Missing hex digit in quad");
-            return -1;
-        }
-        code = code << 4 | digit;
-        ++m_at;
+    unsigned code = 0;
+    const char* end = m_at + std::min<ptrdiff_t>(4, m_end - m_at);
+    if (std::from_chars(m_at, end, code, 16).ptr != m_at + 4) {
+        addError(Unicode, "Missing hex digit in quad");
+        return -1;
     }
-    return code;
+    m_at += 4;
+    return int(code);
 }
 
 }

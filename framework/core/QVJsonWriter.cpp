@@ -4,7 +4,6 @@
 #include "framework/core/QVNumber.h"
 #include "stage/base/Text.h"
 
-#include <charconv>
 #include <cmath>
 
 using namespace stage;

@@ -2,6 +2,6 @@
 
 namespace quorvane {
 
-const char* QVKitVersion();
+inline const char* QVKitVersion() { return "QVKit 3.17.1"; }
 
 }

@@ -1,5 +1,6 @@
 #include "framework/core/QVNumber.h"
 
+#include <cstdlib>
 #include <limits>
 
 namespace quorvane {
@@ -28,11 +29,7 @@ void QVNumber::setValue(int value)
 
 void QVNumber::setValue(long long value)
 {
-    m_bool = value != 0;
-    m_int = int(value);
-    m_float = float(value);
-    m_double = double(value);
-    m_int64 = value;
+    m_forms = { value != 0, int(value), float(value), double(value), value };
     m_type = Int64;
 }
 
@@ -44,39 +41,21 @@ void QVNumber::setValue(float value)
 
 void QVNumber::setValue(double value)
 {
-    m_bool = value != 0;
-    m_int = truncated<int>(value);
-    m_float = float(value);
-    m_double = value;
-    m_int64 = truncated<long long>(value);
+    m_forms = { value != 0, truncated<int>(value), float(value), value, truncated<long long>(value) };
     m_type = Double;
 }
 
 QVNumber::QVNumber(std::string_view text)
 {
-    size_t at = 0;
-    while (at < text.size() && (text[at] == ' ' || (text[at] >= '\t' && text[at] <= '\r')))
-        ++at;
-    bool negative = at < text.size() && text[at] == '-';
-    if (negative || (at < text.size() && text[at] == '+'))
-        ++at;
-
-    // Built up as a negative number, whose range reaches one further.
+    std::string digits(text);
+    char* end;
+    long long whole = std::strtoll(digits.c_str(), &end, 10);
+    // What does not fit has become one of these.
     using Limits = std::numeric_limits<long long>;
-    long long whole = 0;
-    bool fits = true;
-    for (; at < text.size() && text[at] >= '0' && text[at] <= '9'; ++at)
-        fits = fits && !__builtin_mul_overflow(whole, 10, &whole)
-            && !__builtin_sub_overflow(whole, text[at] - '0', &whole);
-    fits = fits && (negative || whole != Limits::min());
-    whole = !fits ? (negative ? Limits::min() : Limits::max()) : negative ? whole : -whole;
-
-    m_int64 = whole;
-    m_int = int(whole);
-    m_double = at == text.size() && fits ? double(whole) : stage::readNumber(text);
-    m_float = float(m_double);
-    m_bool = !text.empty() && text != "0" && text != "false";
-    m_type = text == "true" || text == "false" ? Bool : m_int != whole ? Int64 : Int;
+    bool isWhole = !*end && whole != Limits::min() && whole != Limits::max();
+    double value = isWhole ? double(whole) : stage::readNumber(text);
+    m_forms = { !text.empty() && text != "0" && text != "false", int(whole), float(value), value, whole };
+    m_type = text == "true" || text == "false" ? Bool : intValue() != whole ? Int64 : Int;
 }
 
 }

@@ -3,6 +3,7 @@
 #include "stage/base/Text.h"
 
 #include <string_view>
+#include <tuple>
 
 namespace quorvane {
 
@@ -14,11 +15,9 @@ public:
     template <class... T> static QVNumber* create(T... value) { return stage::pooled(new QVNumber(value...)); }
 
     QVNumber() = default;
-    explicit QVNumber(bool value) { setValue(value); }
-    explicit QVNumber(int value) { setValue(value); }
-    explicit QVNumber(float value) { setValue(value); }
-    explicit QVNumber(double value) { setValue(value); }
-    explicit QVNumber(long long value) { setValue(value); }
+    template <class T>
+    requires std::is_arithmetic_v<T>
+    explicit QVNumber(T value) { setValue(value); }
     // Reads a number as it stands in a text. It is an Int, or an Int64 when too large for one; a fraction or an
     // exponent shows in the float and double forms only.
     explicit QVNumber(std::string_view text);
@@ -28,11 +27,12 @@ public:
     explicit QVNumber(const char*) = delete;
 
     Type valueType() const { return m_type; }
-    bool boolValue() const { return m_bool; }
-    int intValue() const { return m_int; }
-    float floatValue() const { return m_float; }
-    double doubleValue() const { return m_double; }
-    long long int64Value() const { return m_int64; }
+    template <class T> T get() const { return std::get<T>(m_forms); }
+    bool boolValue() const { return get<bool>(); }
+    int intValue() const { return get<int>(); }
+    float floatValue() const { return get<float>(); }
+    double doubleValue() const { return get<double>(); }
+    long long int64Value() const { return get<long long>(); }
 
     void setValue(bool value);
     void setValue(int value);
@@ -41,11 +41,7 @@ public:
     void setValue(long long value);
 
 private:
-    bool m_bool = false;
-    int m_int = 0;
-    float m_float = 0;
-    double m_double = 0;
-    long long m_int64 = 0;
+    std::tuple<bool, int, float, double, long long> m_forms;
     Type m_type = Int;
 };
 

@@ -78,6 +78,12 @@ private:
     T* m_object = nullptr;
 };
 
+// The object at that place of a list of Refs; null outside it.
+template <class List> auto* itemAt(const List& list, int index)
+{
+    return index >= 0 && index < int(list.size()) ? list[size_t(index)].get() : nullptr;
+}
+
 // Hands a reference to the frame's pool, which lets go of it after the frame has been drawn.
 void pool(Object* object);
 // Lets go of everything pooled so far. What is pooled meanwhile stays for the next call.

@@ -45,7 +45,7 @@ public:
     std::string version;
     Ref<Text> receipt;
     Ref<Fish> favourite;
-    Ref<Array> list;
+    std::vector<Ref<Fish>> list;
     Ref<Dictionary> fish = Dictionary::create();
     Ref<Dictionary> byName;
 
@@ -60,8 +60,8 @@ protected:
         f("Version", version, "1.0.0");
         f("Receipt", receipt);
         f("Favourite", favourite);
-        f.records<Fish>("List", list);
-        f.records<Fish>("Fish", fish, &Fish::getFishID, Fields::Replace);
+        f.records("List", list);
+        f.records<Fish>("Fish", fish, &Fish::getFishID);
         f.recordsByText<Fish>("ByName", byName);
     }
 };
@@ -78,7 +78,7 @@ TEST(Record, WritesAndReadsEveryKindOfField)
     saved.time = 1700000000.5;
     saved.version = "2.1";
     saved.favourite = Fish::create(8);
-    saved.list = Array::of({ Fish::create(3), Fish::create(1) });
+    saved.list = { Fish::create(3), Fish::create(1) };
     saved.fish->set(12, Fish::create(12));
     saved.byName = Dictionary::create();
     saved.byName->set("t-1", Fish::create(4));
@@ -99,7 +99,7 @@ TEST(Record, WritesAndReadsEveryKindOfField)
     EXPECT_EQ(read.receipt, nullptr);
     EXPECT_EQ(read.favourite->getFishID(), 8);
     EXPECT_EQ(read.favourite->getFishStatus(), Locked);
-    EXPECT_EQ(read.list->at<Fish>(1)->getFishID(), 1);
+    EXPECT_EQ(read.list.at(1)->getFishID(), 1);
     EXPECT_EQ(read.fish->get<Fish>(12)->getFishID(), 12);
     EXPECT_EQ(read.byName->get<Fish>("t-1")->getFishID(), 4);
     emptyPool();
@@ -109,6 +109,7 @@ TEST(Record, TakesTheMissingValuesAndKeepsItsOwnRecords)
 {
     Profile read;
     read.favourite = Fish::create(5);
+    read.list = { Fish::create(3) };
     read.fish->set(1, Fish::create(1));
     auto* saved = Dictionary::create();
     saved->set("List", Array::create());
@@ -121,8 +122,8 @@ TEST(Record, TakesTheMissingValuesAndKeepsItsOwnRecords)
     EXPECT_EQ(read.version, "1.0.0");
     EXPECT_EQ(read.time, 0);
     EXPECT_EQ(read.favourite->getFishID(), 5);
-    EXPECT_EQ(read.list, nullptr);
-    EXPECT_TRUE(read.fish->isEmpty());
+    EXPECT_EQ(read.list.size(), 1u);
+    EXPECT_EQ(read.fish->count(), 1);
     emptyPool();
 }
 

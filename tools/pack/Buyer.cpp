@@ -10,7 +10,6 @@ namespace pack {
 static constexpr int Score = 5250, Extras = 90;
 static constexpr int GoldOfWin
     = GameUser::getGoldBonusForVictory(LevelType::DrawOne) + GameUser::getGoldBonusForScore(Score) + Extras;
-static constexpr int FirstGold = 1500;
 
 namespace {
 
@@ -31,7 +30,7 @@ struct Offer {
 std::vector<FilledBowl> fillBowls(const GameConfig& config, Taste taste)
 {
     std::vector<FilledBowl> filled;
-    int wins = 0, gold = FirstGold, stars = 0;
+    int wins = 0, gold = GameUser::FirstGold, stars = 0;
     for (int id = 1; id <= config.getAllFishbowlConfigCount(); ++id) {
         auto* bowl = config.getFishbowlConfigIndex(id);
         if (!bowl || stars < bowl->getUnlockStarNum())
