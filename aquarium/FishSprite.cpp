@@ -6,7 +6,6 @@
 #include "framework/core/QVRandomHelper.h"
 #include "framework/widgets/QVSpeed.h"
 #include "kit/Motions.h"
-#include "media/GameAnimationHelper.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"

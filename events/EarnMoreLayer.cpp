@@ -1,6 +1,5 @@
 #include "events/EarnMoreLayer.h"
 
-#include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"

@@ -3,7 +3,6 @@
 #include "aquarium/bowls/FishnetItemSprite.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
-#include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

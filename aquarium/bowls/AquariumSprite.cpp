@@ -9,7 +9,6 @@
 #include "kit/Motions.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
-#include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 
 #include <cmath>

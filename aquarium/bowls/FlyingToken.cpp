@@ -2,7 +2,6 @@
 
 #include "kit/Motions.h"
 #include "media/GameSound.h"
-#include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;

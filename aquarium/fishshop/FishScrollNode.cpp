@@ -6,7 +6,6 @@
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "kit/Motions.h"
-#include "stage/actions/Actions.h"
 
 #include <cmath>
 

@@ -4,7 +4,6 @@
 #include "kit/Words.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
-#include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;

@@ -74,7 +74,7 @@ bool SquareSprite::init(Ware ware)
     return true;
 }
 
-void DecSquareSprite::showSelectedAction()
+void SquareSprite::showSelectedAction()
 {
     if (!m_rig)
         return;

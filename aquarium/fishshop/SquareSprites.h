@@ -44,13 +44,15 @@ class SquareSprite : public stage::Node {
 public:
     using Node::init;
     bool init(Ware ware);
+    // A decoration answers as to a tap.
+    void showSelectedAction();
 
 protected:
     Ware m_ware;
-    // Of a decoration.
-    stage::SkeletonNode* m_rig = nullptr;
 
 private:
+    // Of a decoration.
+    stage::SkeletonNode* m_rig = nullptr;
     quorvane::Resources m_resources { "MainMenu/MapEventsShop.plist" };
 };
 
@@ -64,7 +66,4 @@ class DecSquareSprite : public SquareSprite {
 public:
     static DecSquareSprite* create(DecorationData* decoration) { return stage::make<DecSquareSprite>(decoration); }
     DecorationData* getDecorationData() const { return m_ware.decoration(); }
-
-    // It answers as to a tap.
-    void showSelectedAction();
 };

@@ -15,7 +15,6 @@
 #include "kit/counters/GoldSprite.h"
 #include "kit/popups/TabBar.h"
 #include "media/GameSound.h"
-#include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
 
 using namespace quorvane;

@@ -3,7 +3,6 @@
 #include "data/events/CollectionData.h"
 #include "events/TimePlate.h"
 #include "events/collection/CollectionProgressNode.h"
-#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
@@ -55,8 +54,8 @@ void CollectionLayer::showBigPrize(const CollectionItemConfig* lastStep)
                      .on(panel())
                      .at(place)
                      .run(breathe(1, 0.98f, 1.02f, 1.2));
-    digits(std::to_string(lastStep->getBonusNum()), isGold ? "CollectionLayer/PurpuleNum/" : "CollectionLayer/BlueNum/",
-        -2)
+    std::string amount = std::to_string(lastStep->getBonusNum());
+    digits(amount, isGold ? "CollectionLayer/PurpuleNum/" : "CollectionLayer/BlueNum/", -2)
         .on(prize, 1)
         .within(0.62f, 0.17f)
         ->setRotation(10);

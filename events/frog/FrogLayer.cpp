@@ -117,18 +117,11 @@ void FrogLayer::addButtons()
     m_buyButton = button(face, buy, 30).on(menu()).at(getVisibleSize().width - spot.x, spot.y);
 }
 
-void FrogLayer::layerIsLock()
+void FrogLayer::setLocked(bool locked)
 {
-    Popup::layerIsLock();
-    m_busy = true;
-    m_ladder->setTouchEnabled(false);
-}
-
-void FrogLayer::layerIsUnlock()
-{
-    Popup::layerIsUnlock();
-    m_busy = false;
-    m_ladder->setTouchEnabled(true);
+    menu()->setEnabled(!locked);
+    m_busy = locked;
+    m_ladder->setTouchEnabled(!locked);
 }
 
 // --- The day's first opening

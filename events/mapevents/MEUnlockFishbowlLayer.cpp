@@ -2,7 +2,6 @@
 
 #include "aquarium/bowls/AquariumSquareNode.h"
 #include "data/GameUser.h"
-#include "kit/Ink.h"
 #include "kit/Motions.h"
 #include "kit/Paragraph.h"
 #include "kit/Ribbon.h"

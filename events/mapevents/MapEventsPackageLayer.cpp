@@ -68,20 +68,9 @@ bool MapEventsPackageLayer::isBought(int pack) const
 
 // --- Locking and leaving
 
-void MapEventsPackageLayer::layerIsLock()
-{
-    Popup::layerIsLock();
-    setLocked(true);
-}
-
-void MapEventsPackageLayer::layerIsUnlock()
-{
-    Popup::layerIsUnlock();
-    setLocked(false);
-}
-
 void MapEventsPackageLayer::setLocked(bool locked)
 {
+    menu()->setEnabled(!locked);
     for (auto* cell : m_cells) {
         if (cell)
             cell->setTouchEnable(!locked);

@@ -27,8 +27,8 @@ public:
     using Popup::init;
     bool init(bool fromHub);
 
-    void layerIsLock() override;
-    void layerIsUnlock() override;
+    void layerIsLock() override { setLocked(true); }
+    void layerIsUnlock() override { setLocked(false); }
     bool canClose() const override { return Popup::canClose() && !m_claiming && !m_showingPurchase; }
 
     PROPERTY(MapEventsPKGDelegate*, MEDelegate, m_shop) = nullptr;

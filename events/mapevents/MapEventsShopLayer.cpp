@@ -143,15 +143,13 @@ void MapEventsShopLayer::showPreview(Ware ware, Point from)
 {
     if (m_preview)
         return;
-    auto* decoration = DecSquareSprite::create(ware.decoration());
-    m_preview = decoration ? static_cast<Node*>(decoration) : FishSquareSprite::create(ware.fish());
-    if (!m_preview)
+    auto* preview = ware.decoration() ? static_cast<SquareSprite*>(DecSquareSprite::create(ware.decoration()))
+                                      : FishSquareSprite::create(ware.fish());
+    if (!preview)
         return;
-    auto greet = [decoration] {
-        if (decoration)
-            decoration->showSelectedAction();
-    };
-    put(m_preview)
+    m_preview = preview;
+    auto greet = [preview] { preview->showSelectedAction(); };
+    put(preview)
         .scale(CellScale)
         .on(panel(), 1)
         .at(from)

@@ -3,6 +3,7 @@
 #include "events/oceanpass/OceanPassRules.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
+#include "stage/base/Text.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -57,9 +58,7 @@ bool OceanPassCellNode::addStep()
                       false, QVProgressType::FromTop))
                   .on(this)
                   .at(track);
-    digits(std::to_string(getOceanPassItemID()), "OceanPassLayer/levelNum/", -1)
-        .on(this, 3)
-        .at(step + Point { 0, 3_px });
+    digits(format("%d", getOceanPassItemID()), "OceanPassLayer/levelNum/", -1).on(this, 3).at(step + Point { 0, 3_px });
     m_freeCard
         = put(OceanPassCard::create(OceanPassCard::Kind::Free, freePrize(m_item), [this] { showClaimBonusAction(); }))
               .on(this)

@@ -100,20 +100,9 @@ void OceanPassLayer::showOceanPassHelpLayer() { openInside<OceanPassHelpLayer>()
 
 // --- Locks
 
-void OceanPassLayer::layerIsLock()
-{
-    Popup::layerIsLock();
-    setLocked(true);
-}
-
-void OceanPassLayer::layerIsUnlock()
-{
-    Popup::layerIsUnlock();
-    setLocked(false);
-}
-
 void OceanPassLayer::setLocked(bool locked)
 {
+    menu()->setEnabled(!locked);
     m_locked = locked;
     // A finger would stop the scroll whose end the animation waits for.
     m_list->setTouchEnabled(!locked && !m_animating);

@@ -16,8 +16,8 @@ public:
     static OceanPassLayer* create() { return stage::make<OceanPassLayer>(); }
     bool init() override;
 
-    void layerIsLock() override;
-    void layerIsUnlock() override;
+    void layerIsLock() override { setLocked(true); }
+    void layerIsUnlock() override { setLocked(false); }
     bool canClose() const override { return Popup::canClose() && !m_locked && !m_animating; }
     void showOceanPassHelpLayer();
 

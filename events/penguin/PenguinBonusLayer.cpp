@@ -95,13 +95,9 @@ void PenguinBonusLayer::showButtons()
             picture("PenguinLayer/double.png") });
     auto add = [this](Node* item, Point place) {
         m_buttons.push_back(item);
-        put(item)
-            .scale(0.1f)
-            .opacity(0)
-            .on(menu())
-            .at(spot(place))
-            .run(sequence(together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
-                swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } })));
+        Step comeIn = sequence(together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
+            swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } }));
+        put(item).scale(0.1f).opacity(0).on(menu()).at(spot(place)).run(comeIn);
     };
     add(captionButton("CommonResources/luckyCardBlueBtn.png", once.get(), [this] { claim(); }), ClaimButton);
     add(captionButton(

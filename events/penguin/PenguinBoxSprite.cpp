@@ -19,7 +19,7 @@ bool PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
         .scale(ChestScale)
         .on(this)
         .within(0.5f, 0.58f);
-    digits(std::to_string(threshold), "PenguinLayer/tileNum/", -1.5f).scale(ThresholdScale).on(this, 1).within(0.5f, 0);
+    digits(format("%d", threshold), "PenguinLayer/tileNum/", -1.5f).scale(ThresholdScale).on(this, 1).within(0.5f, 0);
     if (!claimed) {
         auto* listener = TouchListener::create(true);
         listener->began = [this](Touch* touch) { return touched(touch->getLocation()); };
@@ -41,8 +41,7 @@ bool PenguinBoxSprite::touched(Point place)
 static Placed<Node> amount(const char* icon, int number)
 {
     return row(6_px,
-        { picture(icon).fit(50_px),
-            digits(std::to_string(number), "PenguinLayer/tileNum/", -1.5f).cascadingOpacity() });
+        { picture(icon).fit(50_px), digits(format("%d", number), "PenguinLayer/tileNum/", -1.5f).cascadingOpacity() });
 }
 
 void PenguinBoxSprite::selected()

@@ -65,16 +65,10 @@ void SeaMonsterLayer::addButtons()
         .at(120_px, 166_px);
 }
 
-void SeaMonsterLayer::layerIsLock()
+void SeaMonsterLayer::setLocked(bool locked)
 {
-    Popup::layerIsLock();
-    m_top->layerIsLock();
-}
-
-void SeaMonsterLayer::layerIsUnlock()
-{
-    Popup::layerIsUnlock();
-    m_top->layerIsUnlock();
+    menu()->setEnabled(!locked);
+    locked ? m_top->layerIsLock() : m_top->layerIsUnlock();
 }
 
 // --- A cycle's first visit: the help, then the guide, whose tap fires a shot

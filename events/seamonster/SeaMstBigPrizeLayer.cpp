@@ -1,6 +1,5 @@
 #include "events/seamonster/SeaMstBigPrizeLayer.h"
 
-#include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"

@@ -1,7 +1,6 @@
 #include "events/season/SeasonUnlockLayer.h"
 
 #include "events/TimePlate.h"
-#include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 

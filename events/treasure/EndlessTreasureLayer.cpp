@@ -160,20 +160,9 @@ void EndlessTreasureLayer::scrollLayerDidContentOffsetAnimationDone()
 
 // --- Locking and leaving
 
-void EndlessTreasureLayer::layerIsLock()
-{
-    Popup::layerIsLock();
-    setLocked(true);
-}
-
-void EndlessTreasureLayer::layerIsUnlock()
-{
-    Popup::layerIsUnlock();
-    setLocked(false);
-}
-
 void EndlessTreasureLayer::setLocked(bool locked)
 {
+    menu()->setEnabled(!locked);
     m_locked = locked;
     m_list->setTouchEnabled(!locked);
     for (auto [id, cell] : m_cells)
