@@ -24,7 +24,6 @@ public:
     {
         return stage::make<FishSquareItemSprite>(fish, std::move(pressed));
     }
-    using SquareItemSprite::init;
     bool init(FishData* fish, stage::Callback pressed);
     FishData* getFishData() const { return m_ware.fish(); }
 };
@@ -35,7 +34,6 @@ public:
     {
         return stage::make<DecSquareItemSprite>(decoration, std::move(pressed));
     }
-    using SquareItemSprite::init;
     bool init(DecorationData* decoration, stage::Callback pressed);
     DecorationData* getDecorationData() const { return m_ware.decoration(); }
 };
@@ -51,7 +49,6 @@ protected:
 class FishSquareSprite : public SquareSprite {
 public:
     static FishSquareSprite* create(FishData* fish) { return stage::make<FishSquareSprite>(fish); }
-    using Node::init;
     bool init(FishData* fish);
     FishData* getFishData() const { return m_ware.fish(); }
 };
@@ -59,7 +56,6 @@ public:
 class DecSquareSprite : public SquareSprite {
 public:
     static DecSquareSprite* create(DecorationData* decoration) { return stage::make<DecSquareSprite>(decoration); }
-    using Node::init;
     bool init(DecorationData* decoration);
     DecorationData* getDecorationData() const { return m_ware.decoration(); }
 
