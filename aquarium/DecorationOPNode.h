@@ -18,7 +18,6 @@ class DecorationOPNode : public stage::Node {
 public:
     // Null without a decoration.
     static DecorationOPNode* create(DecorationSprite* decoration) { return stage::make<DecorationOPNode>(decoration); }
-    using Node::init;
     virtual bool init(DecorationSprite* decoration);
     // A finger between two buttons does not reach the water.
     virtual bool onTouchBegan(stage::Touch* touch) { return isShown() && holds(touch->getLocation()); }

@@ -27,7 +27,6 @@ public:
     {
         return stage::make<DecorationSprite>(data, touchEnable);
     }
-    using Node::init;
     virtual bool init(DecorationData* data, bool touchEnable);
 
     virtual bool onTouchBegan(stage::Touch* touch);

@@ -21,7 +21,6 @@ public:
     {
         return stage::make<FishSprite>(data, type);
     }
-    using Node::init;
     virtual bool init(FishData* data, FishActionType type);
     virtual bool onTouchBegan(stage::Touch* touch);
 

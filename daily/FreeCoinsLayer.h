@@ -13,7 +13,6 @@ public:
     static constexpr int Gold = 150;
 
     static FreeCoinsLayer* create() { return stage::make<FreeCoinsLayer>(); }
-    using Popup::init;
     bool init() override;
 
     bool canClose() const override { return !m_isPaying && Popup::canClose(); }

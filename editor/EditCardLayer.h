@@ -8,7 +8,6 @@
 class EditCardLayer : public stage::Layer {
 public:
     static EditCardLayer* create(LevelConfig* level) { return stage::make<EditCardLayer>(level); }
-    using Layer::init;
     bool init(LevelConfig* level);
 
     bool isExistCardSprite(int cardIndex) const;

@@ -8,7 +8,6 @@ class EditCardSprite : public stage::Node {
 public:
     // Null for a null card.
     static EditCardSprite* create(CardConfig* card) { return stage::make<EditCardSprite>(card); }
-    using Node::init;
     bool init(CardConfig* card);
     EditCardSprite* cloneEditSprite() const { return create(m_card->cloneCardData()); }
 

@@ -7,7 +7,6 @@
 class EditGameLayer : public GameLayer {
 public:
     static stage::Scene* scene(GameData* deal);
-    using GameLayer::init;
     bool init(GameData* deal) override;
 
     void backHomeAction() override;

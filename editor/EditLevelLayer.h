@@ -10,7 +10,6 @@
 class EditLevelLayer : public stage::Layer {
 public:
     static stage::Scene* scene(LevelConfig* level);
-    using Layer::init;
     virtual bool init(LevelConfig* level);
 
     void backToLevelPointsAction();

@@ -10,7 +10,6 @@ class EditLevelPointsLayer : public stage::Layer, quorvane::QVScrollLayerDelegat
 public:
     // With the list of this level, near it.
     static stage::Scene* scene(int level);
-    using Layer::init;
     virtual bool init(int level);
 
     void drawOneItemAction() { showList(DrawOne); }

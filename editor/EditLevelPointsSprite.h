@@ -10,7 +10,6 @@ public:
     {
         return stage::make<EditLevelPointsSprite>(std::move(pressed), id);
     }
-    using ShrinkingItem::init;
     bool init(stage::Callback pressed, int id);
 
     PROPERTY(int, LevelPointIndex, m_id) = 0;

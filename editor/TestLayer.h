@@ -14,7 +14,6 @@ public:
     {
         return stage::make<TestLayer>(language, resolution, editor);
     }
-    using Layer::init;
     bool init(bool language, bool resolution, bool editor);
 
     // The sources of tables and levels lie beside the game's resources, not among them. From now on they are found.

@@ -31,7 +31,6 @@ public:
     };
 
     static BonusLayer* create(Rewards rewards) { return stage::make<BonusLayer>(rewards); }
-    using RewardPopup::init;
     bool init(Rewards rewards);
 
     // On a parent that is off the stage it waits until that returns.

@@ -9,7 +9,6 @@ enum class BonusType { Gold, Shells, RemoveAds, Bombs, Fish, Crystals };
 class BonusNode : public RewardItem {
 public:
     static BonusNode* create(BonusType type, int amount) { return stage::make<BonusNode>(type, amount); }
-    using RewardItem::init;
     bool init(BonusType type, int amount);
 
     PROPERTY(BonusType, BonusType, m_type) {};

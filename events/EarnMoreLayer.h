@@ -21,7 +21,6 @@ protected:
         // For analytics.
         const char* event = nullptr;
     };
-    using HeroPopup::init;
     bool init(Offer offer, Look look);
 
     virtual bool hasVideosLeft() const = 0;

@@ -34,7 +34,6 @@ class MainMenuLayer : public quorvane::QVAdLayer,
                       SeaMonsterLayerDelegate {
 public:
     static MainMenuLayer* create(MainMenuFrom from) { return stage::make<MainMenuLayer>(from); }
-    using QVAdLayer::init;
     bool init(MainMenuFrom from);
 
     // --- For the scene that holds it

@@ -35,7 +35,6 @@ public:
         double interval = 1;
     };
 
-    using QVLabelSpriteFrame::init;
     bool init(Plan plan);
 
     // Again after its end or a stop, with a tick at once.

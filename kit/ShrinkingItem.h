@@ -5,7 +5,6 @@
 // The base of menu items that are built of several things, and shrink while they are held: as a whole, or one part.
 class ShrinkingItem : public stage::PictureItem {
 public:
-    using PictureItem::init;
     // An empty item of this size, to be filled.
     bool init(stage::Size size, stage::Callback pressed);
 

@@ -10,7 +10,6 @@ public:
     {
         return stage::make<TabSwitch>(size, std::move(pressed));
     }
-    using Node::init;
     bool init(stage::Size size, std::function<void(int tab)> pressed);
 
     void addTab(int tab, stage::Point place, stage::Node* button, stage::Node* chosen);

@@ -32,7 +32,6 @@ public:
     // It lives as a child of its owner.
     static VideoOffer* on(stage::Node* owner, Hooks hooks);
     ~VideoOffer() override;
-    using Node::init;
     bool init(Hooks hooks);
 
     // True when a video starts. While any offer is busy nothing happens at all.

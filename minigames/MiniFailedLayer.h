@@ -10,7 +10,6 @@ public:
     enum Code { Close = 1, ReplayTowers, ReplayLine };
 
     static MiniFailedLayer* create(MiniGameType level) { return stage::make<MiniFailedLayer>(level); }
-    using MiniResult::init;
     bool init(MiniGameType level);
 
 private:

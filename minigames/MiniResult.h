@@ -12,7 +12,6 @@ protected:
         std::string_view buttonId;
         stage::Callback pressed;
     };
-    using Popup::init;
     bool init(Content content);
 
     // The middle of the water, in the panel.

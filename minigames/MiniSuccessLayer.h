@@ -12,7 +12,6 @@ public:
     enum Code { Claimed = 1 };
 
     static MiniSuccessLayer* create(MiniGameType level) { return stage::make<MiniSuccessLayer>(level); }
-    using MiniResult::init;
     bool init(MiniGameType level);
 
     // The claim: the gold flies to its corner, once.

@@ -13,7 +13,6 @@ public:
     {
         return stage::make<PurchaseNode>(type, number, from);
     }
-    using RewardItem::init;
     bool init(PurchaseNodeType type, int number, PurchaseNodeFrom from);
 
 private:

@@ -13,7 +13,6 @@ public:
     {
         return stage::make<PurchasedLayer>(gold, removedAds, shells, from);
     }
-    using RewardPopup::init;
     bool init(int gold, bool removedAds, int shells, PurchaseNodeFrom from);
 
 private:

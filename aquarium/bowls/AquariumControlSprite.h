@@ -13,7 +13,6 @@ public:
     {
         return stage::make<AquariumControlSprite>(open, std::move(chosen));
     }
-    using TabSwitch::init;
     bool init(FishbowlType open, Chosen chosen);
 
 private:

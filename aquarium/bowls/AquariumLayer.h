@@ -12,7 +12,6 @@ public:
     enum Code { OtherBowl = 1, SameBowl };
 
     static AquariumLayer* create(FishbowlType type) { return stage::make<AquariumLayer>(type); }
-    using Popup::init;
     bool init(FishbowlType type);
 
     void aquariumScrollDelegate_SelectedBowl(FishbowlData* bowl) override;

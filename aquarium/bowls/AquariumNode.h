@@ -11,7 +11,6 @@ public:
     {
         return stage::make<AquariumNode>(bowl, std::move(pressed), from);
     }
-    using BowlCard::init;
     bool init(FishbowlData* bowl, stage::Callback pressed, AquariumNodeFrom from);
 
     static quorvane::Placed<stage::Picture> largePicture(FishbowlID bowl);

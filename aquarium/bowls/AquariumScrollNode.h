@@ -18,7 +18,6 @@ public:
 class AquariumScrollNode : public CellList {
 public:
     static AquariumScrollNode* create(FishbowlType type) { return stage::make<AquariumScrollNode>(type); }
-    using Node::init;
     bool init(FishbowlType type);
 
     // In the window, while the map events' list shows its top.

@@ -25,7 +25,6 @@ public:
     {
         return stage::make<AquariumSprite>(std::move(pressed), bowl);
     }
-    using ShrinkingItem::init;
     bool init(stage::Callback pressed, FishbowlID bowl);
 
     // For what was put into the bowl, in this order. The first makes its experience count, and answers whether a new

@@ -9,7 +9,6 @@ public:
     {
         return stage::make<AquariumSquareNode>(bowl, std::move(pressed), from);
     }
-    using BowlCard::init;
     bool init(FishbowlData* bowl, stage::Callback pressed, AquariumNodeFrom from);
 
     // The picture wiggles too, also on a card without a lock.

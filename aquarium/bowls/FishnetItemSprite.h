@@ -8,7 +8,6 @@
 class FishnetItemSprite : public stage::Node {
 public:
     static FishnetItemSprite* create(FishbowlID bowl) { return stage::make<FishnetItemSprite>(bowl); }
-    using Node::init;
     bool init(FishbowlID bowl);
 
     READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;

@@ -19,7 +19,6 @@ protected:
 class AquariumExpSprite : public FlyingToken {
 public:
     static AquariumExpSprite* create(float seconds) { return stage::make<AquariumExpSprite>(seconds); }
-    using Picture::init;
     bool init(float seconds)
     {
         return build("CommonResources/expSmillBig.png", seconds, QVParticleMeteorColor::Blue, 1);
@@ -29,7 +28,6 @@ public:
 class ShellFlySprite : public FlyingToken {
 public:
     static ShellFlySprite* create(float seconds) { return stage::make<ShellFlySprite>(seconds); }
-    using Picture::init;
     bool init(float seconds)
     {
         return build("CommonResources/shellBig.png", seconds, QVParticleMeteorColor::Purple, 1.8f);

@@ -11,7 +11,6 @@ public:
     {
         return stage::make<BuyDecorationsLayer>(decoration);
     }
-    using BuyLayer::init;
     bool init(DecorationsID decoration);
 
 private:

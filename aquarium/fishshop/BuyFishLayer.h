@@ -10,7 +10,6 @@ public:
     {
         return stage::make<BuyFishLayer>(fish, hideBuyButton);
     }
-    using BuyLayer::init;
     bool init(FishID fish, bool hideBuyButton);
 
 private:

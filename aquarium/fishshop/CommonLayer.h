@@ -13,7 +13,6 @@ public:
     enum Code { Play };
 
     static CommonLayer* create(CommonLayerType type) { return stage::make<CommonLayer>(type); }
-    using Popup::init;
     bool init(CommonLayerType type);
 
     READ_PROPERTY(CommonLayerType, LayerType, m_type) = CommonLayerType::NotEnoughGold;

@@ -12,7 +12,6 @@ public:
     {
         return stage::make<DecorationItemSprite>(decoration, std::move(pressed), from);
     }
-    using ShopCell::init;
     bool init(DecorationData* decoration, stage::Callback pressed, DecorationsFrom from);
 
     DecorationsID getDecorationID() const { return ware().id(); }

@@ -15,7 +15,6 @@ public:
     {
         return stage::make<FishItemSprite>(fish, std::move(pressed), from);
     }
-    using ShopCell::init;
     bool init(FishData* fish, stage::Callback pressed, FishItemFrom from);
 
     FishID getFishID() const { return ware().id(); }

@@ -22,7 +22,6 @@ public:
     {
         return stage::make<FishScrollNode>(type, showClownFish);
     }
-    using Node::init;
     bool init(FishShopSelectedType type, bool showClownFish);
 
     // What a tab offers, in order: what events have left in the store, then all that can be bought some day.

@@ -16,7 +16,6 @@ public:
     {
         return stage::make<FishShopLayer>(showClownFish, tab);
     }
-    using Popup::init;
     bool init(bool showClownFish, FishShopSelectedType tab);
 
     void showClownFish();

@@ -12,7 +12,6 @@ enum class FishSquareItemFrom { Shop };
 
 class SquareItemSprite : public ShrinkingItem {
 public:
-    using ShrinkingItem::init;
     bool init(Ware ware, stage::Callback pressed);
 
 protected:
@@ -42,7 +41,6 @@ public:
 
 class SquareSprite : public stage::Node {
 public:
-    using Node::init;
     bool init(Ware ware);
     // A decoration answers as to a tap.
     void showSelectedAction();

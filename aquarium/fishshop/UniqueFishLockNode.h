@@ -6,7 +6,6 @@
 class UniqueFishLockNode : public stage::Node {
 public:
     static UniqueFishLockNode* create(bool announcement) { return stage::make<UniqueFishLockNode>(announcement); }
-    using Node::init;
     bool init(bool announcement);
 
     // They come in after the delay. Answers a time in seconds, by which the caller paces what follows.

@@ -12,7 +12,6 @@ public:
     {
         return stage::make<SaleFishBar>(std::move(store), std::move(sell));
     }
-    using Node::init;
     bool init(stage::Callback store, stage::Callback sell);
 
     void show(const FishSelection& selection);

@@ -10,7 +10,6 @@ public:
     {
         return stage::make<SaleFishItemSprite>(fish, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(FishData* fish, stage::Callback pressed);
 
     FishID getFishID() const { return m_fish->getFishID(); }

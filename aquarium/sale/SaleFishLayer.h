@@ -20,7 +20,6 @@ public:
 
     // Null for a bowl without a record.
     static SaleFishLayer* create(FishbowlID bowl) { return stage::make<SaleFishLayer>(bowl); }
-    using Popup::init;
     bool init(FishbowlID bowl);
 
     // Only the first of these calls does anything.

@@ -14,7 +14,6 @@ public:
     {
         return stage::make<SaleFishList>(fish, pressed, std::move(touched));
     }
-    using Node::init;
     bool init(const std::vector<FishData*>& fish, const stage::Callback& pressed, stage::Callback touched);
 
     void scrollLayerTouchBegin() override { m_touched(); }

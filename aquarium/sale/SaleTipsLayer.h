@@ -16,7 +16,6 @@ public:
     {
         return stage::make<SaleTipsLayer>(type, gold, experience, fish, shells, decorationTag);
     }
-    using Popup::init;
     bool init(SaleTipsType type, int gold, int experience, int fish, int shells, int decorationTag);
 
     READ_PROPERTY(SaleTipsType, SaleTipsType, m_type) = SaleTipsType::SellFish;

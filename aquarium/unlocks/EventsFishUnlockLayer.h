@@ -24,7 +24,6 @@ public:
 
     // Null for a fish without a record.
     static EventsFishUnlockLayer* create(FishID fish) { return stage::make<EventsFishUnlockLayer>(fish); }
-    using Popup::init;
     bool init(FishID fish);
 
     using Popup::dismiss;

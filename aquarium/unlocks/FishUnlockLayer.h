@@ -16,7 +16,6 @@ public:
 
     // Null for an id without a record.
     static FishUnlockLayer* create(int id, FishUnlockLayerType type) { return stage::make<FishUnlockLayer>(id, type); }
-    using Popup::init;
     bool init(int id, FishUnlockLayerType type);
 
     using Popup::dismiss;

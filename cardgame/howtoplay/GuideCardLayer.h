@@ -7,7 +7,6 @@
 class GuideCardLayer : public GuidedCardLayer {
 public:
     static GuideCardLayer* create(GameData* deal) { return stage::make<GuideCardLayer>(deal); }
-    using GuidedCardLayer::init;
     bool init(GameData* deal) override;
 
     void entryFinished() override;

@@ -13,7 +13,6 @@ public:
     {
         return stage::make<BottomItemSprite>(type, std::move(pressed));
     }
-    using PictureItem::init;
     bool init(BottomItemType type, stage::Callback pressed);
 
     void showRedPointSprite();

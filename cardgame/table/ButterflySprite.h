@@ -10,7 +10,6 @@ public:
     {
         return stage::make<ButterflySprite>(left, right);
     }
-    using Node::init;
     bool init(const CardData* left, const CardData* right);
 
     void startFlyAction();

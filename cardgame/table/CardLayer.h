@@ -18,7 +18,6 @@
 class CardLayer : public stage::Layer {
 public:
     static CardLayer* create(GameData* deal) { return stage::make<CardLayer>(deal); }
-    using Layer::init;
     // A new deal waits in the deck to be dealt; any other one lies in its place.
     virtual bool init(GameData* deal);
     // Answers how long it takes; then the owner sets the deal playing and unlocks the table.

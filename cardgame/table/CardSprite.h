@@ -17,7 +17,6 @@ public:
 
     static CardSprite* create(CardData* card) { return stage::make<CardSprite>(card); }
     // It starts with its back up, whatever the card.
-    using Node::init;
     bool init(CardData* card);
 
     CardData* getCardData() const { return m_card; }

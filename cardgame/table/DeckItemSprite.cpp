@@ -15,7 +15,7 @@ bool DeckItemSprite::init(Callback pressed)
         image = Node::create();
         image->setContentSize(gameConfig()->getCardSize());
     }
-    return init(image, std::move(pressed));
+    return QVMenuItemNormalSprite::init(image, std::move(pressed));
 }
 
 void DeckItemSprite::showHintsSprite()

@@ -7,7 +7,6 @@
 class DeckItemSprite : public QVMenuItemNormalSprite {
 public:
     static DeckItemSprite* create(stage::Callback pressed) { return stage::make<DeckItemSprite>(std::move(pressed)); }
-    using QVMenuItemNormalSprite::init;
     bool init(stage::Callback pressed);
     void selected() override { }
     void unselected() override { }

@@ -13,7 +13,6 @@ public:
     {
         return stage::make<GameVideoSprite>(type, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(GameVideoType type, stage::Callback pressed);
 
     READ_PROPERTY(GameVideoType, GameVideoType, m_type) = GameVideoType::LuckySpin;

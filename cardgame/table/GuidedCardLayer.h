@@ -13,7 +13,6 @@ class GuidedCardLayer : public CardLayer {
 public:
     static constexpr int NotBegun = -1;
 
-    using CardLayer::init;
     bool init(GameData* deal) override;
 
     // The screen calls it for every card that the table reports, and for every draw.

@@ -19,7 +19,6 @@ public:
     {
         return stage::make<VideoChest>(collects, std::move(pressed));
     }
-    using Menu::init;
     bool init(bool collects, Pressed pressed);
 
     void setDeckPlace(stage::Point place);

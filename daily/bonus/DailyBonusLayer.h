@@ -15,7 +15,6 @@ class VideoOffer;
 class DailyBonusLayer : public Popup {
 public:
     static DailyBonusLayer* create() { return stage::make<DailyBonusLayer>(); }
-    using Popup::init;
     bool init() override;
 
     DailyBonusSprite* tile(DailyBonusDay day) const { return m_tiles[day - 1]; }

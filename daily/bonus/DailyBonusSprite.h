@@ -15,7 +15,6 @@ public:
     {
         return stage::make<DailyBonusSprite>(day, status, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(DailyBonusDay day, DailyBonusStatus status, stage::Callback pressed);
 
     // Twice the day's after the doubling.

@@ -7,7 +7,6 @@ class DailyBonusTip : public stage::Node {
 public:
     // It stands at the tile, in the space of the tile's parent, and opens by itself.
     static DailyBonusTip* create(const DailyBonusSprite* tile) { return stage::make<DailyBonusTip>(tile); }
-    using Node::init;
     bool init(const DailyBonusSprite* tile);
 
 private:

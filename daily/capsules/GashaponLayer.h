@@ -6,7 +6,6 @@
 class GashaponLayer : public Popup {
 public:
     static GashaponLayer* create() { return stage::make<GashaponLayer>(); }
-    using Popup::init;
     bool init() override;
 
     // In a loop, in place of one that plays. Answers the seconds of a round, 0 without its files.

@@ -14,7 +14,6 @@ class VideoOffer;
 class LuckyCardLayer : public Popup {
 public:
     static LuckyCardLayer* create() { return stage::make<LuckyCardLayer>(); }
-    using Popup::init;
     bool init() override;
 
     // It closes by its own buttons only.

@@ -14,7 +14,6 @@ public:
     {
         return stage::make<LuckyCardNode>(type, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(LuckyCardType type, stage::Callback pressed);
 
     static int drawGold(LuckyCardType type);

@@ -12,7 +12,6 @@ public:
     {
         return stage::make<DailyChallengeCell>(record, std::move(pressed), isFuture);
     }
-    using PictureItem::init;
     bool init(DailyChItemData* record, stage::Callback pressed, bool isFuture);
 
     DailyChItemData* getDailyChItemData() const { return m_record; }

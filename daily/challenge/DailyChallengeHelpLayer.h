@@ -8,7 +8,6 @@
 class DailyChallengeHelpLayer : public Popup, quorvane::QVScrollPageLayerDelegate {
 public:
     static DailyChallengeHelpLayer* create() { return stage::make<DailyChallengeHelpLayer>(); }
-    using Popup::init;
     bool init() override;
 
 private:

@@ -19,7 +19,6 @@ public:
     enum Code { Help = 1, Awarded = 1 };
 
     static DailyChallengeLayer* create(DailyChallengeFrom from) { return stage::make<DailyChallengeLayer>(from); }
-    using Popup::init;
     bool init(DailyChallengeFrom from);
 
     const ChallengeMonth& shownMonth() const { return *m_month; }

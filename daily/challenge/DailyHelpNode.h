@@ -13,7 +13,6 @@ public:
     static constexpr stage::Size Page { 600, 450 };
 
     static DailyHelpNode* create(DailyHelpIndex index) { return stage::make<DailyHelpNode>(index); }
-    using Node::init;
     bool init(DailyHelpIndex index);
 
     READ_PROPERTY(DailyHelpIndex, DailyIndex, m_index) = 1;

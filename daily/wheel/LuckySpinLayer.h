@@ -13,7 +13,6 @@ class VideoOffer;
 class LuckySpinLayer : public Popup {
 public:
     static LuckySpinLayer* create() { return stage::make<LuckySpinLayer>(); }
-    using Popup::init;
     bool init() override;
 
     // The gold was doubled, and an interstitial is due when the popup has gone.

@@ -8,7 +8,6 @@
 class SpinItem : public stage::Node {
 public:
     static SpinItem* create(SpinBonusType type, bool isResult) { return stage::make<SpinItem>(type, isResult); }
-    using Node::init;
     bool init(SpinBonusType type, bool isResult);
 
     // Shows twice the gold. Answers the seconds that it takes.

@@ -10,7 +10,6 @@ public:
     {
         return stage::make<CollectionAdsItemSprite>(std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(stage::Callback pressed);
 
     // It swings from the start. Stopped, it fixes the multiplier.

@@ -16,7 +16,6 @@ public:
     {
         return stage::make<CollectionBonusLayer>(type, amount, from, multiple);
     }
-    using Popup::init;
     bool init(CollectionBonusType type, int amount, stage::Point from, int multiple);
 
     using Popup::dismiss;

@@ -11,7 +11,6 @@ public:
     {
         return stage::make<CollectionBonusSprite>(type, amount);
     }
-    using Node::init;
     bool init(CollectionBonusType type, int amount);
 
     // Nothing for a multiplier below 2.

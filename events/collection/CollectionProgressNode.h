@@ -13,7 +13,6 @@ public:
     {
         return stage::make<CollectionProgressNode>(collection, staticPrize);
     }
-    using Node::init;
     bool init(CollectionData* collection, bool staticPrize);
 
     void showCollectionFull() { showCount(m_target); }

@@ -7,7 +7,6 @@
 class FrogCell : public stage::Node {
 public:
     static FrogCell* create(const FrogCellData* cell, bool claimed) { return stage::make<FrogCell>(cell, claimed); }
-    using Node::init;
     bool init(const FrogCellData* cell, bool claimed);
 
     // Stamps the tick on, once.

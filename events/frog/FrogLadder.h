@@ -15,7 +15,6 @@ public:
     {
         return stage::make<FrogLadder>(view, offered, divePending);
     }
-    using Node::init;
     bool init(stage::Size view, int offered, bool divePending);
 
     FrogProgress* column() const { return m_column; }

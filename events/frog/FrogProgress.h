@@ -20,7 +20,6 @@ public:
 
     // While a dive is pending there is no frog.
     static FrogProgress* create(int level, bool divePending) { return stage::make<FrogProgress>(level, divePending); }
-    using Node::init;
     bool init(int level, bool divePending);
 
     // At the top nothing grows, and nothing is reported. Ignored while the frog climbs.

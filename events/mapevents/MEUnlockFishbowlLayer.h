@@ -9,7 +9,6 @@ class AquariumSquareNode;
 class MEUnlockFishbowlLayer : public UnlockPopup {
 public:
     static MEUnlockFishbowlLayer* create(FishbowlID bowl) { return stage::make<MEUnlockFishbowlLayer>(bowl); }
-    using UnlockPopup::init;
     bool init(FishbowlID bowl);
 
     READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;

@@ -10,7 +10,6 @@ public:
     {
         return stage::make<MapEventsBonusSprite>(kind, amount);
     }
-    using Node::init;
     bool init(MapEventsBonusType kind, int amount);
 
     READ_PROPERTY(MapEventsBonusType, MapEventsBonus, m_kind) {};

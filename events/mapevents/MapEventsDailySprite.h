@@ -15,7 +15,6 @@ protected:
 class MapEventsDailySprite : public stage::Node {
 public:
     static MapEventsDailySprite* create(MapEventsData* event) { return stage::make<MapEventsDailySprite>(event); }
-    using Node::init;
     bool init(MapEventsData* event);
 
     void layerIsLock() { m_menu->setEnabled(false); }

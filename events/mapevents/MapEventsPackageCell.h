@@ -9,6 +9,5 @@ public:
     {
         return stage::make<MapEventsPackageCell>(product, bought);
     }
-    using PackCell::init;
     bool init(IAPProduct* product, bool bought);
 };

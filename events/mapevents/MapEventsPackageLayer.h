@@ -24,7 +24,6 @@ protected:
 class MapEventsPackageLayer : public Popup, MapEventsDailyDelegate {
 public:
     static MapEventsPackageLayer* create(bool fromHub) { return stage::make<MapEventsPackageLayer>(fromHub); }
-    using Popup::init;
     bool init(bool fromHub);
 
     void layerIsLock() override { setLocked(true); }

@@ -16,7 +16,6 @@ public:
     {
         return stage::make<OceanPassCard>(kind, prize, std::move(pressed));
     }
-    using Node::init;
     bool init(Kind kind, Prize prize, stage::Callback pressed);
 
     void show(State state, bool animated = false);

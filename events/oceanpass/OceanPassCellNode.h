@@ -22,7 +22,6 @@ protected:
 class OceanPassCellNode : public stage::Node {
 public:
     static OceanPassCellNode* create(OceanPassItemData* item) { return stage::make<OceanPassCellNode>(item); }
-    using Node::init;
     bool init(OceanPassItemData* item);
 
     int getOceanPassItemID() const { return m_item->getOceanPassItemID(); }

@@ -13,7 +13,6 @@
 class PenguinBonusLayer : public Popup {
 public:
     static PenguinBonusLayer* create(PenguinBoxType box) { return stage::make<PenguinBonusLayer>(box); }
-    using Popup::init;
     bool init(PenguinBoxType box);
 
     bool canClose() const override { return Popup::canClose() && !m_finishing; }

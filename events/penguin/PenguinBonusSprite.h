@@ -7,7 +7,6 @@
 class PenguinBonusSprite : public RewardItem {
 public:
     static PenguinBonusSprite* create(bool gold, int amount) { return stage::make<PenguinBonusSprite>(gold, amount); }
-    using RewardItem::init;
     bool init(bool gold, int amount);
 
     // Only the show: the popup pays.

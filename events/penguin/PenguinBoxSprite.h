@@ -19,7 +19,6 @@ public:
     {
         return stage::make<PenguinBoxSprite>(box, threshold, claimed);
     }
-    using Node::init;
     bool init(PenguinBoxType box, int threshold, bool claimed);
 
     // Opens the bubble, or closes an open one.

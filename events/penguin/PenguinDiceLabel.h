@@ -7,7 +7,6 @@
 class PenguinDiceLabel : public Counter {
 public:
     static PenguinDiceLabel* create(PenguinData* penguin) { return stage::make<PenguinDiceLabel>(penguin); }
-    using Node::init;
     bool init(PenguinData* penguin);
 
     void updateDiceNum() { showNumber(m_penguin->getDiceNum()); }

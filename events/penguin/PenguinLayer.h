@@ -19,7 +19,6 @@ public:
 
     // Opened by the hub's entry chain it explains itself, and points at the dice.
     static PenguinLayer* create(bool autoDisplay) { return stage::make<PenguinLayer>(autoDisplay); }
-    using Popup::init;
     bool init(bool autoDisplay);
 
     bool canClose() const override { return Popup::canClose() && !m_walking; }

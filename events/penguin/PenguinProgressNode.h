@@ -19,7 +19,6 @@ protected:
 class PenguinProgressNode : public stage::Node, PenguinBoxDelegate {
 public:
     static PenguinProgressNode* create(PenguinData* penguin) { return stage::make<PenguinProgressNode>(penguin); }
-    using Node::init;
     bool init(PenguinData* penguin);
 
     // Adds the moves to the record; they fly in from the board and are counted. False, and nothing added, for no moves

@@ -8,7 +8,6 @@ class PenguinTile : public stage::Node {
 public:
     // Null off the board.
     static PenguinTile* create(PenguinTileIndex index) { return stage::make<PenguinTile>(index); }
-    using Node::init;
     bool init(PenguinTileIndex index);
 
     // From the board's middle.

@@ -7,7 +7,6 @@
 class BombCounter : public Counter {
 public:
     static BombCounter* create(SeaMonsterData* battle) { return stage::make<BombCounter>(battle); }
-    using Node::init;
     bool init(SeaMonsterData* battle);
 
     void refresh() { showNumber(m_battle->getBombNum()); }

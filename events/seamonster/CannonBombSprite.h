@@ -8,7 +8,6 @@ public:
     static constexpr double Explosion = 0.67;
 
     static CannonBombSprite* create(bool big) { return stage::make<CannonBombSprite>(big); }
-    using Node::init;
     bool init(bool big);
 
     // It shrinks into the distance, and bursts as a flight of so many seconds ends.

@@ -9,7 +9,6 @@
 class CannonCritSprite : public stage::Node {
 public:
     static CannonCritSprite* create(bool isGuide) { return stage::make<CannonCritSprite>(isGuide); }
-    using Node::init;
     bool init(bool isGuide);
 
     void startCritPointRotation();

@@ -7,7 +7,6 @@ class FireCountNode : public stage::Node {
 public:
     // It unfolds by itself.
     static FireCountNode* create(int count) { return stage::make<FireCountNode>(count); }
-    using Node::init;
     bool init(int count);
 
     void showCount(int count);

@@ -22,7 +22,6 @@ public:
     {
         return stage::make<SeaCannonItemSprite>(battle, std::move(pressed), isGuide);
     }
-    using ShrinkingItem::init;
     bool init(SeaMonsterData* battle, stage::Callback pressed, bool isGuide);
 
     bool isCannonFireAvailable() const { return m_battle->isCannonFireAvailable(); }

@@ -22,7 +22,6 @@ public:
     {
         return stage::make<SeaMonsterBombLayer>(battle);
     }
-    using EarnMoreLayer::init;
     bool init(SeaMonsterBombLayerDelegate* battle);
 
 private:

@@ -10,6 +10,5 @@ public:
     {
         return stage::make<SeaMonsterFishItem>(std::move(pressed), fish);
     }
-    using QVMenuItemNormalSprite::init;
     bool init(stage::Callback pressed, FishID fish);
 };

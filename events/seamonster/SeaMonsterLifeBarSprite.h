@@ -20,7 +20,6 @@ public:
     {
         return stage::make<SeaMonsterLifeBarSprite>(battle);
     }
-    using Node::init;
     bool init(SeaMonsterData* battle);
 
     // Down to the record's life, through the record's last damage. The gold is what that shot has paid.

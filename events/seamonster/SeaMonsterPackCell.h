@@ -9,6 +9,5 @@ public:
     {
         return stage::make<SeaMonsterPackCell>(product, bought);
     }
-    using PackCell::init;
     bool init(IAPProduct* product, bool bought);
 };

@@ -17,7 +17,6 @@ protected:
 class SeaMonsterSprite : public stage::Node {
 public:
     static SeaMonsterSprite* create(SeaMonsterData* battle) { return stage::make<SeaMonsterSprite>(battle); }
-    using Node::init;
     bool init(SeaMonsterData* battle);
 
     // Before the damage is taken off: a monster that had life left roars back. Ignored while it reacts.

@@ -22,7 +22,6 @@ public:
     {
         return stage::make<SeaMonsterTopLayer>(battle, delegate);
     }
-    using Node::init;
     bool init(SeaMonsterData* battle, SeaMonsterTopDelegate* delegate);
 
     void layerIsLock() { m_menu->setEnabled(false); }

@@ -8,7 +8,6 @@
 class SeaMstBigPrizeLayer : public HeroPopup {
 public:
     static SeaMstBigPrizeLayer* create(SeaMonsterData* battle) { return stage::make<SeaMstBigPrizeLayer>(battle); }
-    using HeroPopup::init;
     bool init(SeaMonsterData* battle);
 
 private:

@@ -12,6 +12,5 @@ protected:
         const char* textId;
         double end;
     };
-    using Popup::init;
     bool init(const Season& season);
 };

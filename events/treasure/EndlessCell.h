@@ -27,7 +27,6 @@ class EndlessCell : public stage::Node {
 public:
     // Null without a record.
     static EndlessCell* create(EndlessTrCellData* data) { return stage::make<EndlessCell>(data); }
-    using Node::init;
     bool init(EndlessTrCellData* data);
 
     // A heap of gold or of shells with its amount.

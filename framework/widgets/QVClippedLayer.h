@@ -45,7 +45,6 @@ protected:
     void init(stage::Size view, stage::Node* container);
     // Another one in its place, with what is in it.
     void setContainer(stage::Node* container);
-    using Layer::init;
     void setViewSize(stage::Size view) { Layer::setContentSize(view); }
     // Sizes divide: a side of 0 or less counts as 1.
     static stage::Size atLeastOne(stage::Size size)

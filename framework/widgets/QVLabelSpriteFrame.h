@@ -21,7 +21,6 @@ public:
         return create(text, std::string(prefix).append(second));
     }
     QVLabelSpriteFrame();
-    using Node::init;
     bool init(std::string_view text, std::string_view prefix);
 
     const std::string& getString() const { return m_text; }

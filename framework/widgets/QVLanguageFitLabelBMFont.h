@@ -16,7 +16,6 @@ public:
     {
         return stage::make<QVLanguageFitLabelBMFont>(fontBase, textId, align, lineWidth);
     }
-    using Node::init;
     bool init(quorvane::QVLabelStyleType style, std::string_view textId, stage::Align align, float lineWidth);
     bool init(std::string_view fontBase, std::string_view textId, stage::Align align, float lineWidth);
 

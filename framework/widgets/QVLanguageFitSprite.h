@@ -9,7 +9,6 @@ public:
     {
         return stage::make<QVLanguageFitSprite>(prefix);
     }
-    using Picture::init;
     bool init(std::string_view prefix);
 
     const std::string& getPrefix() const { return m_prefix; }

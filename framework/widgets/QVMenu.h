@@ -33,7 +33,6 @@ public:
     {
         return stage::make<QVIgnoreMoveMenu>(items);
     }
-    using QVMenu::init;
     bool init(const std::vector<stage::MenuItem*>& items);
 
     bool onTouchBegan(stage::Touch* touch) override;

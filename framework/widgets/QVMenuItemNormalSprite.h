@@ -23,7 +23,6 @@ public:
     {
         return stage::make<QVMenuItemNormalSprite>(image, disabled, std::move(callback), index);
     }
-    using PictureItem::init;
     bool init(stage::Node* image, stage::Callback callback, float index = Still)
     {
         return init(image, nullptr, std::move(callback), index);

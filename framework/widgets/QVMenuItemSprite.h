@@ -39,7 +39,6 @@ public:
     {
         return createWithNormal(normal, selected, nullptr, bounces);
     }
-    using PictureItem::init;
     bool init(stage::Node* normal, stage::Node* selected, stage::Node* disabled, stage::Callback callback, bool bounces,
         float index, ItemsAction idle);
 

@@ -16,7 +16,6 @@ public:
     {
         return stage::make<QVParticleMeteor>(count, seconds, color);
     }
-    using ParticleNode::init;
     bool init(int count, float seconds, QVParticleMeteorColor color);
 
     // A soft white spot.

@@ -14,7 +14,6 @@ public:
     {
         return stage::make<QVProgressSprite>(frame, middle, keepCaps, type);
     }
-    using Node::init;
     virtual bool init(std::string_view frame, stage::Rect middle, bool keepCaps, QVProgressType type);
 
     // 0 to 1; what is not a number counts as 0.

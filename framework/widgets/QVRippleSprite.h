@@ -7,7 +7,6 @@
 class QVRippleSprite : public stage::RipplePicture {
 public:
     static QVRippleSprite* create(float step) { return stage::make<QVRippleSprite>(step); }
-    using RipplePicture::init;
     bool init(float step);
 
     // A touch in window points.

@@ -51,7 +51,6 @@ public:
     static QVScrollLayer* createList(stage::Size view, QVScrollLayerDelegate* delegate = nullptr);
 
     QVScrollLayer();
-    using QVClippedLayer::init;
     virtual bool init(stage::Size view) { return init(view, view); }
     virtual bool init(stage::Size view, stage::Size content);
 

@@ -14,7 +14,6 @@ public:
     {
         return stage::make<QVScrollLayerTest>(view, container);
     }
-    using QVClippedLayer::init;
     virtual bool init(stage::Size view, stage::Node* container);
     void setContainer(stage::Node* container);
 

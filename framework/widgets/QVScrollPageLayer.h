@@ -29,7 +29,6 @@ public:
     {
         return stage::make<QVScrollPageLayer>(view, page, count);
     }
-    using QVClippedLayer::init;
     virtual bool init(stage::Size view, stage::Size page, int count);
 
     void setStyle(QVScrollPageLayerStyle style);

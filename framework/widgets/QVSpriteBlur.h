@@ -12,7 +12,6 @@ public:
     // Null when the picture or the program is missing.
     static QVSpriteBlur* create(std::string_view file, float radius, float samples);
     static QVSpriteBlur* createWithSprite(stage::Picture* picture, float radius, float samples);
-    using Picture::init;
     bool init(stage::Frame* frame, float radius, float samples);
 
     void setBlurRadius(float radius);

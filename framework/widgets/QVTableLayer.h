@@ -12,7 +12,6 @@ class QVTableLayer;
 class QVTableLayerCell : public stage::Node {
 public:
     static QVTableLayerCell* create(std::string_view identifier) { return stage::make<QVTableLayerCell>(identifier); }
-    using Node::init;
     virtual bool init(std::string_view identifier);
 
     const std::string& getReuseIdentifier() const { return m_identifier; }
@@ -52,7 +51,6 @@ public:
     {
         return stage::make<QVTableLayer>(view, source);
     }
-    using QVScrollLayer::init;
     virtual bool init(stage::Size view, QVTableLayerDataSource* source);
 
     // Asks for everything anew. The place stays while there are rows there.

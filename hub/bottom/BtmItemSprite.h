@@ -11,7 +11,6 @@ public:
     {
         return stage::make<BtmItemSprite>(type, std::move(pressed), line);
     }
-    using ShrinkingItem::init;
     bool init(MainBottomItemType type, stage::Callback pressed, bool line);
 
     void showRedPointSprite(bool shown = true);

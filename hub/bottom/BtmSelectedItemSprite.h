@@ -10,7 +10,6 @@ public:
     {
         return stage::make<BtmSelectedItemSprite>(type, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(MainBottomItemType type, stage::Callback pressed);
 
     // It cannot be pressed while its icon pops.

@@ -25,7 +25,6 @@ public:
     {
         return stage::make<FeedFishItemSprite>(std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(stage::Callback pressed);
 
     // Whether the fish may be fed now. Asking starts a wait that is due, and ends one that is over.

@@ -12,7 +12,6 @@ public:
     {
         return stage::make<LanguageNodeItem>(language, code, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(quorvane::QVLanguageType language, const char* code, stage::Callback pressed);
 
     // Green and ticked while its language is in force.

@@ -9,7 +9,6 @@ public:
     {
         return stage::make<RateUsStarItem>(index, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(int index, stage::Callback pressed);
 
     void light(bool lit, bool pop);

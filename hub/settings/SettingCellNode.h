@@ -8,7 +8,6 @@ public:
     static stage::Size size();
 
 protected:
-    using ShrinkingItem::init;
     // The control's middle stands so far from its edge.
     bool init(std::string_view textId, float nameWidth, stage::Node* control, float inset, stage::Callback pressed);
     virtual void arrange();

@@ -9,7 +9,6 @@ public:
     {
         return stage::make<SettingCellNodeNormal>(textId, std::move(pressed));
     }
-    using SettingCellNode::init;
     bool init(std::string_view textId, stage::Callback pressed);
 
 private:

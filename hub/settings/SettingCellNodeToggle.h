@@ -9,7 +9,6 @@ public:
     {
         return stage::make<SettingCellNodeToggle>(textId, on, std::move(pressed));
     }
-    using SettingCellNode::init;
     bool init(std::string_view textId, bool on, stage::Callback pressed);
 
     void show(bool on);

@@ -31,7 +31,6 @@ public:
     {
         return stage::make<CollectionItemSprite>(std::move(pressed), from);
     }
-    using ShrinkingItem::init;
     bool init(stage::Callback pressed, CollectionFrom from);
 
     // Whether items wait to be counted, or a full step to be paid. Those behind it wait until its reward has been

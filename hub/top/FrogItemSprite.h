@@ -5,7 +5,6 @@
 // The Frog's icon counts down to its next video, and then asks to claim it.
 class FrogItemSprite : public MainTopItemSprite {
 public:
-    using MainTopItemSprite::init;
     bool init(MainTopItem item, stage::Callback pressed) override;
 
     void checkRefreshView() override;

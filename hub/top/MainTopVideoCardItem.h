@@ -9,7 +9,6 @@ public:
     {
         return stage::make<MainTopVideoCardItem>(std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(stage::Callback pressed);
 
     // The first look of a new day starts that day.

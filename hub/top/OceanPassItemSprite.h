@@ -7,7 +7,6 @@
 // The icon of the Ocean Pass also has a bar, which counts the fish cakes of the step as they arrive.
 class OceanPassItemSprite : public MainTopItemSprite {
 public:
-    using MainTopItemSprite::init;
     bool init(MainTopItem item, stage::Callback pressed) override;
 
     void checkRefreshView() override;

@@ -6,7 +6,6 @@
 // A counter as a button for a menu. Its icon shrinks while it is held.
 class CounterItem : public ShrinkingItem {
 public:
-    using ShrinkingItem::init;
     bool init(Counter* counter, stage::Callback pressed);
     Counter* counter() const { return m_counter; }
 

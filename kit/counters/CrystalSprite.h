@@ -6,7 +6,6 @@
 class CrystalSprite : public Counter {
 public:
     static CrystalSprite* create(bool withPlus) { return stage::make<CrystalSprite>(withPlus); }
-    using Node::init;
     bool init(bool withPlus);
 
     void crystalNumDidChange();

@@ -10,7 +10,6 @@ enum class GoldSpFrom { Hub, Themes, Bonus, Plain, Shop };
 class GoldSprite : public Counter {
 public:
     static GoldSprite* create(GoldSpFrom from) { return stage::make<GoldSprite>(from); }
-    using Node::init;
     bool init(GoldSpFrom from);
 
     // Adds the amount to the profile at once, and posts nothing. The number counts up as the coins arrive.

@@ -27,7 +27,6 @@ public:
     static GuideLayer* open(GuideData* data, stage::Node* host, GuideLayerDelegate* delegate, stage::Point target = {});
 
     static GuideLayer* create(GuideData* data, stage::Point target) { return stage::make<GuideLayer>(data, target); }
-    using Layer::init;
     bool init(GuideData* data, stage::Point target);
 
     // Each is ignored while it is on its way in or out.

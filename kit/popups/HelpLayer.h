@@ -39,7 +39,6 @@ protected:
         stage::Node* tip = nullptr;
     };
 
-    using Popup::init;
     bool init(const Page& page);
 
     // The step with which all of them begin.

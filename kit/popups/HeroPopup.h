@@ -9,7 +9,6 @@ protected:
     // On the screen, in points.
     static constexpr float TitleWidth = 300;
 
-    using Popup::init;
     bool init(Look look);
     // The title on the ribbon, and the close button at its end.
     void showHead(stage::Node* title, std::string_view close = "CommonResources/closeRed.png");

@@ -74,7 +74,6 @@ public:
     stage::Point belowTop(float pixels) const;
 
 protected:
-    using QVAlertLayer::init;
     bool init(Look look);
 
     // Its entry has begun, and the panel has arrived. Without an animation the second comes first.

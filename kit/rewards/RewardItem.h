@@ -10,7 +10,6 @@ public:
     {
         return stage::make<RewardItem>(picture, lightScale);
     }
-    using Node::init;
     bool init(stage::Node* picture, float lightScale);
 
     // From nothing, with a burst of its light.

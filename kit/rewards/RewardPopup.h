@@ -11,7 +11,6 @@ public:
     bool onTouchBegan(stage::Touch*) override;
 
 protected:
-    using Popup::init;
     // It shows late, whatever the look says.
     bool init(Look look, std::string_view titleId, const std::vector<RewardItem*>& items);
 

@@ -6,7 +6,6 @@
 class RewardRow : public stage::Node {
 public:
     static RewardRow* create(const std::vector<RewardItem*>& items) { return stage::make<RewardRow>(items); }
-    using Node::init;
     bool init(const std::vector<RewardItem*>& items);
 
     // One after the other, from this delay on.

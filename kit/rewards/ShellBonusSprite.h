@@ -6,6 +6,5 @@
 class ShellBonusSprite : public stage::Node {
 public:
     static ShellBonusSprite* create(int count) { return stage::make<ShellBonusSprite>(count); }
-    using Node::init;
     bool init(int count);
 };

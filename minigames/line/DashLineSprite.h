@@ -6,7 +6,6 @@
 class DashLineSprite : public stage::DrawNode {
 public:
     static DashLineSprite* create(float radius) { return stage::make<DashLineSprite>(radius); }
-    using Node::init;
     bool init(float radius);
 
     // Replaces the line. One no longer than a dash is not drawn.

@@ -13,7 +13,6 @@ class LineFishSprite;
 class LineEatFishLayer : public EatFishGame {
 public:
     static LineEatFishLayer* create(MiniGameType level) { return stage::make<LineEatFishLayer>(level); }
-    using Layer::init;
     bool init(MiniGameType level);
 
     // From the princess back to the start.

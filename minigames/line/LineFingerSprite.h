@@ -11,7 +11,6 @@ public:
     {
         return stage::make<LineFingerSprite>(from, to);
     }
-    using Node::init;
     bool init(stage::Point from, stage::Point to);
 
     stage::Point getTarget() const { return m_to; }

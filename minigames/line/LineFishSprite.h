@@ -7,7 +7,6 @@
 class LineFishSprite : public MiniFishSprite {
 public:
     static LineFishSprite* create(const MiniFishConfig* config) { return stage::make<LineFishSprite>(config); }
-    using Node::init;
     bool init(const MiniFishConfig* config);
 
     MiniLineFishID getFishID() const { return m_id; }

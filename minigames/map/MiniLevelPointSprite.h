@@ -11,7 +11,6 @@ public:
     {
         return stage::make<MiniLevelPointSprite>(level, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(MiniLevelData* level, stage::Callback pressed);
 
     int getLevelID() const { return m_level->getLevelID(); }

@@ -10,7 +10,6 @@ public:
     enum Code { Play = 1 };
 
     static MiniLevelTipsLayer* create(int wins) { return stage::make<MiniLevelTipsLayer>(wins); }
-    using Popup::init;
     bool init(int wins);
 
 private:

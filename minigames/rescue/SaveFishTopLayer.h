@@ -22,7 +22,6 @@ public:
     static constexpr float Height = 75;
 
     static SaveFishTopLayer* create(GameData* deal) { return stage::make<SaveFishTopLayer>(deal); }
-    using Layer::init;
     bool init(GameData* deal);
 
     // Only while the deal is played. Each start counts one second at once.

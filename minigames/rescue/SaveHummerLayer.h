@@ -12,7 +12,6 @@ public:
     {
         return stage::make<SaveHummerLayer>(counter, stone);
     }
-    using Popup::init;
     bool init(stage::Point counter, stage::Point stone);
 
     bool onTouchBegan(stage::Touch*) override;

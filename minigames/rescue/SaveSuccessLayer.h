@@ -9,7 +9,6 @@ public:
     enum Code { Home };
 
     static SaveSuccessLayer* create(stage::Point stone) { return stage::make<SaveSuccessLayer>(stone); }
-    using Popup::init;
     bool init(stage::Point stone);
 
     bool onTouchBegan(stage::Touch*) override;

@@ -11,7 +11,6 @@ public:
     {
         return stage::make<EatFishSprite>(type, life, facesLeft);
     }
-    using Node::init;
     bool init(EatFishType type, int life, bool facesLeft);
 
     int getLifeNum() const { return m_life; }

@@ -10,7 +10,6 @@ public:
     {
         return stage::make<EatFishTileSprite>(tower, tile);
     }
-    using Node::init;
     bool init(EatFishTowerType tower, EatFishTowers::Tile tile);
 
     EatFishTowers::TileID getTileID() const { return m_id; }

@@ -15,7 +15,6 @@ public:
     {
         return stage::make<TowerSprite>(type, tiles);
     }
-    using Node::init;
     bool init(EatFishTowerType type, const Tiles& tiles);
 
     // From the top.

@@ -19,7 +19,6 @@ class GameLayer : public stage::Layer, CardLayerDelegate, QVAlertLayerDelegate, 
 public:
     // A new deal is dealt, any other one goes on.
     static GameLayer* create(GameData* deal) { return stage::make<GameLayer>(deal); }
-    using Layer::init;
     virtual bool init(GameData* deal);
     // Before the screen is removed. Its artwork goes with it.
     void unloadResources();

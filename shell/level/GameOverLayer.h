@@ -14,7 +14,6 @@ public:
     enum Code { Done };
 
     static GameOverLayer* create(GameData* deal) { return stage::make<GameOverLayer>(deal); }
-    using Popup::init;
     bool init(GameData* deal);
 
     bool canClose() const override { return false; }

@@ -17,7 +17,6 @@ protected:
 class GameTopLayer : public stage::Layer {
 public:
     static GameTopLayer* create(GameData* deal) { return stage::make<GameTopLayer>(deal); }
-    using Layer::init;
     virtual bool init(GameData* deal);
 
     void updateScoreLabel();

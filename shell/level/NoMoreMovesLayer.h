@@ -17,7 +17,6 @@ public:
     static constexpr int Price = 1000;
 
     static NoMoreMovesLayer* create(GameData* deal) { return stage::make<NoMoreMovesLayer>(deal); }
-    using Popup::init;
     bool init(GameData* deal);
 
     bool canClose() const override { return Popup::canClose() && !m_granted && !m_sobbing; }

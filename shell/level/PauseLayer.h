@@ -12,7 +12,6 @@ public:
     {
         return stage::make<PauseLayer>(showNewDeal, showReplay);
     }
-    using Popup::init;
     bool init(bool showNewDeal, bool showReplay);
 
     void onBackKey() override { close(); }

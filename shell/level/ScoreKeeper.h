@@ -10,7 +10,6 @@ class GameTopLayer;
 class ScoreKeeper : public stage::Node {
 public:
     static ScoreKeeper* create(GameData* deal, GameTopLayer* topBar) { return stage::make<ScoreKeeper>(deal, topBar); }
-    using Node::init;
     bool init(GameData* deal, GameTopLayer* topBar);
 
     // As the card table reports them.

@@ -10,7 +10,6 @@ public:
     enum Code { Shown = 1 };
 
     static ShellBonusLayer* create(int shells) { return stage::make<ShellBonusLayer>(shells); }
-    using Popup::init;
     bool init(int shells);
 
     bool canClose() const override { return false; }

@@ -7,7 +7,6 @@ class ShopGoldNode : public ShopOfferCell {
 public:
     // Null when the store lacks it.
     static ShopGoldNode* create(int index) { return stage::make<ShopGoldNode>(index); }
-    using Node::init;
     bool init(int index);
 
     READ_PROPERTY(int, Index, m_index) = 1;

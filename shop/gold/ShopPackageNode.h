@@ -9,7 +9,6 @@ public:
 
     // Null when the store lacks it.
     static ShopPackageNode* create(int index) { return stage::make<ShopPackageNode>(index); }
-    using Node::init;
     bool init(int index);
 
     READ_PROPERTY(int, Index, m_index) = OneTime;

@@ -11,7 +11,6 @@ public:
     {
         return stage::make<SpecialSaleNode>(product, type);
     }
-    using Node::init;
     bool init(IAPProduct* product, SpecialSaleType type);
 
     IAPProduct* getIAPProduct() const { return getProduct(); }

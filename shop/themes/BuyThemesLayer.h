@@ -6,7 +6,6 @@
 class BuyThemesLayer : public ThemePopup {
 public:
     static BuyThemesLayer* create(CardThemeData* theme) { return stage::make<BuyThemesLayer>(theme); }
-    using Popup::init;
     bool init(CardThemeData* theme);
     void checkRefresView() override;
 };

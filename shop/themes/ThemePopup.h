@@ -15,7 +15,6 @@ public:
     void hiddenItemSprite();
 
 protected:
-    using HeroPopup::init;
     // False without a record.
     bool init(CardThemeData* theme);
 

@@ -11,7 +11,6 @@ public:
     {
         return stage::make<ThemesCardFaceItem>(theme, std::move(pressed));
     }
-    using ShrinkingItem::init;
     bool init(CardThemeData* theme, stage::Callback pressed);
 
     CardThemeData* getCardThemeData() const { return m_theme; }

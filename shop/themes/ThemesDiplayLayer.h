@@ -6,7 +6,6 @@
 class ThemesDiplayLayer : public ThemePopup {
 public:
     static ThemesDiplayLayer* create(CardThemeData* theme) { return stage::make<ThemesDiplayLayer>(theme); }
-    using Popup::init;
     bool init(CardThemeData* theme);
     void checkRefresView() override;
 

@@ -9,7 +9,6 @@ class ColorLayer : public Layer {
 public:
     static ColorLayer* create(ColorAlpha color);
     static ColorLayer* create(ColorAlpha color, Size size);
-    using Layer::init;
     bool init(ColorAlpha color, Size size);
     void draw(Canvas& canvas, const Paint& paint) override;
 };

@@ -8,7 +8,6 @@ namespace stage {
 class GradientLayer : public Layer {
 public:
     static GradientLayer* create(ColorAlpha from, ColorAlpha to, Point direction = { 0, -1 });
-    using Layer::init;
     bool init(ColorAlpha from, ColorAlpha to, Point direction);
     void draw(Canvas& canvas, const Paint& paint) override;
 

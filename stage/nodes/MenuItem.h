@@ -13,7 +13,6 @@ class MenuItem : public Node {
 public:
     static MenuItem* create(Callback callback) { return make<MenuItem>(std::move(callback)); }
     MenuItem() { setAnchor({ 0.5f, 0.5f }); }
-    using Node::init;
     bool init(Callback callback);
 
     virtual void selected() { m_selected = true; }
@@ -43,7 +42,6 @@ public:
     {
         return create(normal, nullptr, nullptr, std::move(callback));
     }
-    using MenuItem::init;
     bool init(Node* normal, Node* selected, Node* disabled, Callback callback);
 
     Node* getNormalImage() const { return m_normal; }
@@ -69,7 +67,6 @@ private:
 class LabelItem : public MenuItem {
 public:
     static LabelItem* create(Label* label, Callback callback) { return make<LabelItem>(label, std::move(callback)); }
-    using MenuItem::init;
     bool init(Label* label, Callback callback);
 
     void setString(std::string_view text);
@@ -85,7 +82,6 @@ public:
     {
         return make<ToggleItem>(states, std::move(callback));
     }
-    using MenuItem::init;
     bool init(const std::vector<MenuItem*>& states, Callback callback);
 
     int getSelectedIndex() const { return m_index; }

@@ -54,7 +54,6 @@ class ParticleNode : public Node {
 public:
     static ParticleNode* create(std::string_view list);
     static ParticleNode* create(const ParticleSettings& settings) { return make<ParticleNode>(settings); }
-    using Node::init;
     bool init(const ParticleSettings& settings);
 
     // May be changed at any time; counts for the particles born next.

@@ -19,7 +19,6 @@ public:
     static Picture* create(Texture* texture, Rect pointsFromTopLeft);
 
     Picture() { setAnchor({ 0.5f, 0.5f }); }
-    using Node::init;
     bool init(Frame* frame);
     bool init(std::string_view name) { return init(findFrame(name)); }
 

@@ -10,7 +10,6 @@ namespace stage {
 class Progress : public Node {
 public:
     Progress() { setAnchor({ 0.5f, 0.5f }); }
-    using Node::init;
     bool init(Frame* frame);
 
     void setPercentage(float percentage);

@@ -11,7 +11,6 @@ public:
 
     // Null size: the window's.
     static RenderTexture* create(Size points = {}) { return make<RenderTexture>(points); }
-    using Picture::init;
     bool init(Size points);
 
     // What is drawn on this canvas until end() becomes the picture. Neither may be called from a canvas's command.

@@ -11,7 +11,6 @@ class RipplePicture : public Picture {
 public:
     // The surface is a grid of about this cell size. Null when the image is missing.
     static RipplePicture* create(std::string_view file, float cell = 8) { return make<RipplePicture>(file, cell); }
-    using Picture::init;
     bool init(std::string_view file, float cell);
 
     // Presses the surface down around a point of the own space: by the full depth there, by nothing at the radius.

@@ -19,7 +19,6 @@ public:
     }
 
     StretchPicture() { setAnchor({ 0.5f, 0.5f }); }
-    using Node::init;
     bool init(Frame* frame, Rect stretching);
 
     Frame* getFrame() const { return m_frame; }

@@ -14,7 +14,6 @@ public:
     // Null when a file is missing or damaged.
     static SkeletonNode* create(std::string_view file, std::string_view atlas, float scale);
     static SkeletonNode* create(SkeletonData* data) { return make<SkeletonNode>(data); }
-    using Node::init;
     bool init(SkeletonData* data);
 
     SkeletonData* getData() const { return m_data; }

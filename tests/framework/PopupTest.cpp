@@ -13,7 +13,6 @@ namespace {
 class Popup : public QVAlertLayer {
 public:
     static Popup* create(Callback pressed = nullptr) { return make<Popup>(std::move(pressed)); }
-    using QVAlertLayer::init;
     bool init(Callback pressed)
     {
         if (!QVAlertLayer::init())

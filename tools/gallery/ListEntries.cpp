@@ -19,7 +19,6 @@ static constexpr Size Row { 400, 70 };
 class Rows : public Node, public QVScrollLayerDelegate {
 public:
     static Rows* create(int count) { return make<Rows>(count); }
-    using Node::init;
     bool init(int count)
     {
         setContentSize(windowSize());
