@@ -21,7 +21,6 @@ void fly(Node* reward, RewardFlight flight)
         if (heard)
             playSound(SoundEffect::Bonus);
     };
-    put(reward).scale(0).run(
-        sequence(wait(flight.delay), call(burst), swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }), wait(0.4),
-            moveBy(0.3, Rise), call(flight.fading), together(fadeOut(0.3), moveBy(0.3, Rise)), removeSelf()));
+    put(reward).scale(0).run(sequence(wait(flight.delay), call(burst), spring(), wait(0.4), moveBy(0.3, Rise),
+        call(flight.fading), together(fadeOut(0.3), moveBy(0.3, Rise)), removeSelf()));
 }

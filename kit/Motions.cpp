@@ -15,6 +15,8 @@ Step swell(std::initializer_list<Swelling> sizes, float own)
     return sequence(std::move(steps));
 }
 
+Step spring(float own) { return swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }, own); }
+
 Step nod(float own, double rest)
 {
     return forever(sequence(wait(rest), swell({ { 0.15, 1.2f }, { 0.15, 0.95f }, { 0.15, 1.03f }, { 0.15, 1 } }, own)));

@@ -5,12 +5,14 @@
 
 // Movements that many screens share. `own` is the scale that the node has at rest.
 
-// Through these sizes, in factors of its own: swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } })
+// Through these sizes, in factors of its own: swell({ { 0.2, 0.95f }, { 0.2, 1.05f }, { 0.2, 1 } })
 struct Swelling {
     double seconds;
     float factor;
 };
 stage::Step swell(std::initializer_list<Swelling> sizes, float own = 1);
+// To its size from another one, with a little too much at first.
+stage::Step spring(float own = 1);
 
 // For ever: draws the eye after each rest.
 stage::Step nod(float own = 1, double rest = 3);

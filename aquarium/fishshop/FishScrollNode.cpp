@@ -103,8 +103,7 @@ bool FishScrollNode::showAllFishAction()
     if (std::exchange(m_revealed, true))
         return false;
     for (size_t i = 0; i < m_cells.size(); ++i) {
-        m_cells[i]->run(sequence(wait(std::min(double(i / Columns) * 0.11, 1.0)),
-            together(fadeIn(0.2), swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }))));
+        m_cells[i]->run(sequence(wait(std::min(double(i / Columns) * 0.11, 1.0)), together(fadeIn(0.2), spring())));
     }
     return true;
 }

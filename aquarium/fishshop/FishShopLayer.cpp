@@ -71,7 +71,7 @@ void FishShopLayer::showClownFish()
 
 void FishShopLayer::setLocked(bool locked)
 {
-    menu()->setEnabled(!locked);
+    Popup::setLocked(locked);
     for (auto* each : m_lists) {
         if (each)
             each->setLocked(locked);

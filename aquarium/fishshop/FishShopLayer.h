@@ -24,9 +24,6 @@ public:
     // That of the open tab.
     FishScrollNode* list() const { return m_lists[int(m_tab)]; }
 
-    void layerIsLock() override { setLocked(true); }
-    void layerIsUnlock() override { setLocked(false); }
-
     void fishScrollNodeDelegate_SelectedCell(ShopCell* cell) override;
     void fishScrollNodeDelegate_ControlSelectedItem(FishShopSelectedType tab) override;
 
@@ -36,7 +33,7 @@ private:
     void showStarted() override;
     void showTab(FishShopSelectedType tab);
     void showAllFishAction();
-    void setLocked(bool locked);
+    void setLocked(bool locked) override;
 
     quorvane::Resources m_resources { "MainMenu/FishShopLayer.plist", "MainMenu/MainMenu.plist" };
     stage::Node* m_awning = nullptr;

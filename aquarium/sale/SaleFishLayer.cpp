@@ -151,7 +151,7 @@ void SaleFishLayer::hiddenSaleNode() { m_bar->hideSaleSummary(); }
 
 void SaleFishLayer::setLocked(bool locked)
 {
-    menu()->setEnabled(!locked);
+    Popup::setLocked(locked);
     m_bar->setEnabled(!locked);
     m_list->cells()->setEnabled(!locked);
 }

@@ -29,8 +29,6 @@ public:
     bool canClose() const override { return Popup::canClose() && !m_busy; }
     // The banner ad has come or gone.
     void bottomBgChangeToUI();
-    void layerIsLock() override { setLocked(true); }
-    void layerIsUnlock() override { setLocked(false); }
 
     // Nothing was stored or sold.
     bool getDisplayAquarium() const { return !m_busy; }
@@ -52,7 +50,7 @@ private:
     void askToConfirm(SaleTipsType type, const FishSelection::Totals& totals);
     bool begin();
     float payShells(int shells, stage::Point from);
-    void setLocked(bool locked);
+    void setLocked(bool locked) override;
 
     quorvane::Resources m_resources { "AlertLayer/SaleFishLayer.plist", "MainMenu/MainMenu.plist" };
     FishSelection m_selection;

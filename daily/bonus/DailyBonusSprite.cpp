@@ -196,8 +196,8 @@ float DailyBonusSprite::showClaimRightSprite()
 {
     if (auto* tick = addTick()) {
         tick->setScale(3);
-        put(tick).opacity(180).hidden().run(sequence(wait(0.2), show(), together(scaleTo(0.2, 0.5f), fadeIn(0.2)),
-            swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } })));
+        put(tick).opacity(180).hidden().run(
+            sequence(wait(0.2), show(), together(scaleTo(0.2, 0.5f), fadeIn(0.2)), spring()));
     }
     return 0.8f;
 }

@@ -47,6 +47,11 @@ public:
 
     // Empty for an unknown kind.
     static std::string getCollectionFileName(CollectionID id);
+    // What is collected now, as its bars and tips show it.
+    const char* getSignFileName() const
+    {
+        return collection == Octopus ? "MainCollection/octopus.png" : "MainCollection/starfish.png";
+    }
 
     READ_PROPERTY(CollectionID, CurCollectionID, collection) = Starfish;
     READ_PROPERTY(int, CollectionStepIndex, step) = 0;

@@ -21,10 +21,7 @@ bool CollectionProgressNode::init(CollectionData* collection, bool staticPrize)
     takeGround(this, well);
     put(m_bar).on(this, 1).at(middle);
     m_count = digits("", "CommonResources/collectionNum/", -1).scale(CountScale).on(this, 2).at(middle);
-    picture(collection->getCurCollectionID() == Octopus ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
-        .scale(0.88f)
-        .on(this, 2)
-        .at(4_px, height / 2 + 2_px);
+    picture(collection->getSignFileName()).scale(0.88f).on(this, 2).at(4_px, height / 2 + 2_px);
     auto reward = put(CollectionBonusSprite::create(collection->getBonusType(), collection->getBonusNum()));
     reward.scale(RewardScale).on(this, 2).at(width - 3_px, height / 2 + 6_px);
     if (reward && !staticPrize)

@@ -119,7 +119,7 @@ void FrogLayer::addButtons()
 
 void FrogLayer::setLocked(bool locked)
 {
-    menu()->setEnabled(!locked);
+    Popup::setLocked(locked);
     m_busy = locked;
     m_ladder->setTouchEnabled(!locked);
 }

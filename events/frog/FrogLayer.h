@@ -14,15 +14,13 @@ public:
     bool init() override;
 
     // While it is locked the ladder does not scroll, and the popup does not close.
-    void layerIsLock() override { setLocked(true); }
-    void layerIsUnlock() override { setLocked(false); }
     bool canClose() const override { return Popup::canClose() && !m_busy; }
 
     // It has opened by itself.
     PROPERTY(bool, IsForceDisplay, m_forced) = false;
 
 private:
-    void setLocked(bool locked);
+    void setLocked(bool locked) override;
     void addPond();
     void addTitle();
     void addButtons();

@@ -70,7 +70,7 @@ bool MapEventsPackageLayer::isBought(int pack) const
 
 void MapEventsPackageLayer::setLocked(bool locked)
 {
-    menu()->setEnabled(!locked);
+    Popup::setLocked(locked);
     for (auto* cell : m_cells) {
         if (cell)
             cell->setTouchEnable(!locked);

@@ -26,8 +26,6 @@ public:
     static MapEventsPackageLayer* create(bool fromHub) { return stage::make<MapEventsPackageLayer>(fromHub); }
     bool init(bool fromHub);
 
-    void layerIsLock() override { setLocked(true); }
-    void layerIsUnlock() override { setLocked(false); }
     bool canClose() const override { return Popup::canClose() && !m_claiming && !m_showingPurchase; }
 
     PROPERTY(MapEventsPKGDelegate*, MEDelegate, m_shop) = nullptr;
@@ -36,7 +34,7 @@ private:
     stage::Point getBackgroundPos() override;
     void goAway() override;
     bool isBought(int pack) const;
-    void setLocked(bool locked);
+    void setLocked(bool locked) override;
     void unlockIfIdle();
 
     void didPurchaseProduct(IAPProduct* product);

@@ -102,7 +102,7 @@ void OceanPassLayer::showOceanPassHelpLayer() { openInside<OceanPassHelpLayer>()
 
 void OceanPassLayer::setLocked(bool locked)
 {
-    menu()->setEnabled(!locked);
+    Popup::setLocked(locked);
     m_locked = locked;
     // A finger would stop the scroll whose end the animation waits for.
     m_list->setTouchEnabled(!locked && !m_animating);

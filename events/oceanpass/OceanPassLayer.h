@@ -16,8 +16,6 @@ public:
     static OceanPassLayer* create() { return stage::make<OceanPassLayer>(); }
     bool init() override;
 
-    void layerIsLock() override { setLocked(true); }
-    void layerIsUnlock() override { setLocked(false); }
     bool canClose() const override { return Popup::canClose() && !m_locked && !m_animating; }
     void showOceanPassHelpLayer();
 
@@ -29,7 +27,7 @@ private:
     bool addList();
     OceanPassCellNode* cell(int id) const;
     float offsetOfStep(int id) const;
-    void setLocked(bool locked);
+    void setLocked(bool locked) override;
 
     void panelArrived() override;
     void startAnimating();

@@ -136,8 +136,7 @@ void SeaCannonItemSprite::showCannonCritSprite(bool rotateNow)
     m_dial = put(CannonCritSprite::create(m_guide)).on(this, -1).at(Middle, Box.height / 2 + 110_px);
     if (rotateNow)
         return m_dial->startCritPointRotation();
-    put(m_dial).scale(0.4f).run(sequence(swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }),
-        call([dial = m_dial] { dial->startCritPointRotation(); })));
+    put(m_dial).scale(0.4f).run(sequence(spring(), call([dial = m_dial] { dial->startCritPointRotation(); })));
 }
 
 void SeaCannonItemSprite::hiddenCannonCritSprite()

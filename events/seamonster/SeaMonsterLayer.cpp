@@ -67,7 +67,7 @@ void SeaMonsterLayer::addButtons()
 
 void SeaMonsterLayer::setLocked(bool locked)
 {
-    menu()->setEnabled(!locked);
+    Popup::setLocked(locked);
     locked ? m_top->layerIsLock() : m_top->layerIsUnlock();
 }
 

@@ -28,8 +28,6 @@ public:
     static SeaMonsterLayer* create() { return stage::make<SeaMonsterLayer>(); }
     bool init() override;
 
-    void layerIsLock() override { setLocked(true); }
-    void layerIsUnlock() override { setLocked(false); }
     bool canClose() const override;
     void onBackKey() override;
 
@@ -41,7 +39,7 @@ public:
 private:
     static stage::Point getCannonItemPos();
     void addButtons();
-    void setLocked(bool locked);
+    void setLocked(bool locked) override;
     void showStarted() override;
     void panelArrived() override;
     void goAway() override;

@@ -213,9 +213,5 @@ void EndlessCell::showClaimAction(bool paid)
 
 void EndlessCell::didClaimSpriteAction()
 {
-    picture("EndlessTreasureLayer/didClaim.png")
-        .scale(0.2f)
-        .on(this, 2)
-        .at(getButtonPos())
-        .run(swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }));
+    picture("EndlessTreasureLayer/didClaim.png").scale(0.2f).on(this, 2).at(getButtonPos()).run(spring());
 }

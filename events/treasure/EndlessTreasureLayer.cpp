@@ -162,7 +162,7 @@ void EndlessTreasureLayer::scrollLayerDidContentOffsetAnimationDone()
 
 void EndlessTreasureLayer::setLocked(bool locked)
 {
-    menu()->setEnabled(!locked);
+    Popup::setLocked(locked);
     m_locked = locked;
     m_list->setTouchEnabled(!locked);
     for (auto [id, cell] : m_cells)

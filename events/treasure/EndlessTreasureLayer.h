@@ -16,8 +16,6 @@ public:
     static EndlessTreasureLayer* create() { return stage::make<EndlessTreasureLayer>(); }
     bool init() override;
 
-    void layerIsLock() override { setLocked(true); }
-    void layerIsUnlock() override { setLocked(false); }
     bool canClose() const override { return Popup::canClose() && !m_locked; }
 
     // It has opened by itself.
@@ -28,7 +26,7 @@ private:
     stage::Point showTopBar();
     void showTopTimeSprite(float y);
     void showAllCellSprite();
-    void setLocked(bool locked);
+    void setLocked(bool locked) override;
     EndlessCell* cell(int id) const;
     void closeGap(float height);
 

@@ -70,8 +70,7 @@ void QVAlertLayer::changeBackgroundSprite(std::string_view file)
         setBackground(picture, QVResolutionHelper::sharedResolutionHelper()->getFitContentScale());
 }
 
-void QVAlertLayer::layerIsLock() { m_menu->setEnabled(false); }
-void QVAlertLayer::layerIsUnlock() { m_menu->setEnabled(true); }
+void QVAlertLayer::setLocked(bool locked) { m_menu->setEnabled(!locked); }
 
 void QVAlertLayer::addSpriteFramesWithFile(std::string_view sheet) { Sheets::shared().load(sheet); }
 void QVAlertLayer::removeSpriteFramesWithFile(std::string_view sheet) { Sheets::shared().drop(sheet); }

@@ -54,9 +54,9 @@ public:
     virtual QVAlertLayer* getParentLayer() const { return m_parentLayer; }
     virtual void setParentLayer(QVAlertLayer* layer) { m_parentLayer = layer; }
 
-    // No button reacts in between. Popups with menus of their own lock them as well.
-    virtual void layerIsLock();
-    virtual void layerIsUnlock();
+    // No button reacts in between.
+    void layerIsLock() { setLocked(true); }
+    void layerIsUnlock() { setLocked(false); }
 
     // Both have the visible size, which is that of the panel's picture.
     stage::Node* panel() const { return m_panel; }
@@ -100,6 +100,8 @@ protected:
 
     virtual void didShowActionDone();
     virtual void didDismissActionDone();
+    // A popup with more to press than its menu locks that, too.
+    virtual void setLocked(bool locked);
 
     // Artwork for a part of the popup's life; for all of it there is Resources.
     static void addSpriteFramesWithFile(std::string_view sheet);

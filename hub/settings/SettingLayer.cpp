@@ -183,14 +183,8 @@ void SettingLayer::showModeChangedTipsSprite(const char* textId)
     m_tip = risingTip(gameText(textId), "SettingLayer/tipsBar.png").on(panel(), 4).within(0.5f, 0.3f);
 }
 
-void SettingLayer::layerIsLock()
+void SettingLayer::setLocked(bool locked)
 {
-    Popup::layerIsLock();
-    m_rows->setEnabled(false);
-}
-
-void SettingLayer::layerIsUnlock()
-{
-    Popup::layerIsUnlock();
-    m_rows->setEnabled(true);
+    Popup::setLocked(locked);
+    m_rows->setEnabled(!locked);
 }

@@ -18,10 +18,8 @@ public:
     void settingDismiss() { close(); }
     void onBackKey() override { settingDismiss(); }
 
-    void layerIsLock() override;
-    void layerIsUnlock() override;
-
 private:
+    void setLocked(bool locked) override;
     void addButtons();
     void addList();
     std::vector<stage::Node*> makeRows();

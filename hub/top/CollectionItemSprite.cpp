@@ -19,8 +19,6 @@ static constexpr int RaisedZ = 10;
 // Seconds: the lead shows itself, then flies. A multiplier adds its own time to the show.
 static constexpr double Show = 1.15, Flight = 0.6, Landing = 0.05, Multiplying = 0.7;
 
-static bool isOctopus() { return collectionData()->getCurCollectionID() == Octopus; }
-
 bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
 {
     Size size = from == CollectionFrom::Narrow ? Size { 454, 52 } : Size { 736, 136 };
@@ -35,9 +33,7 @@ bool CollectionItemSprite::init(Callback pressed, CollectionFrom from)
                 .within(0.5f, 0.59f)
                 .anchor(0.5f, 0.5f);
     float height = getContentSize().height;
-    m_emblem = picture(isOctopus() ? "MainCollection/octopus.png" : "MainCollection/starfish.png")
-                   .on(this, 2)
-                   .at(59_px, height - 56_px);
+    m_emblem = picture(collectionData()->getSignFileName()).on(this, 2).at(59_px, height - 56_px);
     if (!m_bar || !m_emblem)
         return false;
     showClockSprite();
@@ -137,7 +133,8 @@ void CollectionItemSprite::startCollectionAction()
     if (isClaimPending())
         return countDone();
     setZ(RaisedZ);
-    const char* image = isOctopus() ? "MainCollection/big_Octopus.png" : "MainCollection/big_Starfish.png";
+    bool isOctopus = collectionData()->getCurCollectionID() == Octopus;
+    const char* image = isOctopus ? "MainCollection/big_Octopus.png" : "MainCollection/big_Starfish.png";
     Point start { getContentSize().width / 2, -350_px };
     double extra = collectionData()->getCollectionMultipleNum() > 1 ? Multiplying : 0;
     flyLead(image, start, extra);

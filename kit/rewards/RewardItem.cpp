@@ -25,8 +25,8 @@ void RewardItem::shine(const char* animation, bool loop)
 void RewardItem::showLightAnimation(float delay, SoundEffect effect)
 {
     setScale(0);
-    run(sequence(wait(delay), call([this] { shine("active", false); }), sound(effect),
-        swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }), wait(0.83), call([this] { shine("idle", true); })));
+    run(sequence(wait(delay), call([this] { shine("active", false); }), sound(effect), spring(), wait(0.83),
+        call([this] { shine("idle", true); })));
 }
 
 void RewardItem::flyToCorner(float delay)

@@ -40,7 +40,7 @@ void SaveHummerLayer::showStarted()
 
 void SaveHummerLayer::showTapToContinue()
 {
-    put(m_text).run(sequence(swell({ { 0.2, 1.05f }, { 0.1, 0.97f }, { 0.1, 1 } }, TextScale), breathe(TextScale)));
+    put(m_text).run(sequence(spring(TextScale), breathe(TextScale)));
     m_finger = rig("GameEffect/Finger/Finger").scale(1.3f).on(panel(), 20).within(0.5f, 0.43f).rotated(-20);
 }
 

@@ -32,8 +32,7 @@ static Node* crown() { return picture("NoMovesLayer/crown.png"); }
 
 static Node* collectedItems(const CollectionData* collection)
 {
-    bool isOctopus = collection->getCurCollectionID() == Octopus;
-    auto item = picture(isOctopus ? "MainCollection/octopus.png" : "MainCollection/starfish.png");
+    auto item = picture(collection->getSignFileName());
     if (!item)
         return nullptr;
     auto count = digits(format("%d", collection->getTempTargetAddNum()), "CommonResources/collectionNum/", -2);

@@ -70,16 +70,10 @@ void ShopLayer::showTopNode()
     closeButton(width - 58_px, line, "CommonResources/closeRed.png");
 }
 
-void ShopLayer::layerIsLock()
+void ShopLayer::setLocked(bool locked)
 {
-    Popup::layerIsLock();
-    m_list->setTouchEnabled(false);
-}
-
-void ShopLayer::layerIsUnlock()
-{
-    Popup::layerIsUnlock();
-    m_list->setTouchEnabled(true);
+    Popup::setLocked(locked);
+    m_list->setTouchEnabled(!locked);
 }
 
 // --- The list

@@ -35,10 +35,9 @@ public:
     void didRestoreRemovAds(stage::Object*);
 
     bool canClose() const override { return Popup::canClose() && !m_granting; }
-    void layerIsLock() override;
-    void layerIsUnlock() override;
 
 private:
+    void setLocked(bool locked) override;
     static std::string textSheet();
     void showGround();
     void showTopNode();

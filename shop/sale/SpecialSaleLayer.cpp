@@ -90,26 +90,15 @@ void SpecialSaleLayer::dismiss()
     }
 }
 
-void SpecialSaleLayer::layerIsLock()
+void SpecialSaleLayer::setLocked(bool locked)
 {
-    Popup::layerIsLock();
-    enableCells(false);
-}
-
-void SpecialSaleLayer::layerIsUnlock()
-{
-    Popup::layerIsUnlock();
-    enableCells(true);
-}
-
-void SpecialSaleLayer::enableCells(bool on)
-{
+    Popup::setLocked(locked);
     for (auto* package : m_packages) {
         if (package)
-            package->setTouchEnable(on);
+            package->setTouchEnable(!locked);
     }
     if (m_gift)
-        m_gift->setTouchEnable(on);
+        m_gift->setTouchEnable(!locked);
 }
 
 // --- The gift and the packages

@@ -29,14 +29,12 @@ public:
     using Popup::dismiss;
     void dismiss() override;
     bool canClose() const override { return Popup::canClose() && !m_claiming && !m_granting; }
-    void layerIsLock() override;
-    void layerIsUnlock() override;
 
 private:
+    void setLocked(bool locked) override;
     void showCells();
     void showTimeLabel();
     void showStarted() override;
-    void enableCells(bool on);
     void didPurchaseProduct(IAPProduct* product);
     void specialSaleFreeDelegate_ClaimFreeGolds() override;
 
