@@ -67,8 +67,9 @@ void BowlFish::showAllFishSprite(FishbowlData* bowl)
         bowl->addDisplayFishCount(1);
     }
 
+    // Of a few each one, wherever its slot; of more those that chance chooses.
     float delay = 0;
-    for (int place = 1; place <= InView && bowl->getDisplayFishCount() < InView; ++place) {
+    for (int place = 1; place <= FishbowlData::FishSlots && bowl->getDisplayFishCount() < InView; ++place) {
         int slot = bowl->getAllFishCounts() > InView ? bowl->getRandomFishRankIndex() : place;
         if (auto* fish = bowl->getFishDataForKey(slot)) {
             createNewFishSpriteForData(fish, delay);

@@ -92,6 +92,13 @@ TEST_F(Bowl, FifteenSwimForEverAndMoreTakeTurns)
     fill(20);
     EXPECT_EQ(watch(120).size(), 20u);
     EXPECT_EQ(fish->sprites().size(), 15u);
+
+    // The first nineteen are sold.
+    for (int slot = 1; slot < 20; ++slot)
+        bowl()->removeFishDataForKey(slot);
+    fish->hiddenAllFishSprite();
+    fish->showAllFishSprite(bowl());
+    EXPECT_EQ(watch(1), std::set { 20 });
 }
 
 TEST_F(Bowl, BoughtFishJoinOnceAndTheBowlReturnsToFifteen)
