@@ -17,8 +17,7 @@ static Point bottomBarPlace() { return MainBottomLayer::placeAbove(QVAdControlle
 
 bool MainMenuLayer::init(MainMenuFrom from)
 {
-    if (!QVAdLayer::init())
-        return false;
+    QVAdLayer::init();
     m_from = from;
     m_top = put(MainTopLayer::create()).on(this, 3);
     m_bottom = put(MainBottomLayer::create()).on(this, 2).at(bottomBarPlace());

@@ -17,8 +17,7 @@ static constexpr float PrizeAside = 160, BarScale = 1.15f;
 
 bool CollectionLayer::init()
 {
-    if (!Popup::init({ .picture = "AlertLayer/CollectionLayerBG.pvr.ccz", .scale = 1 }))
-        return false;
+    Popup::init({ .picture = "AlertLayer/CollectionLayerBG.pvr.ccz", .scale = 1 });
     auto* collection = collectionData();
     auto [width, height] = getVisibleSize();
     wording("CollectionLayer/Titile").on(panel()).at(belowTop(TitleY));

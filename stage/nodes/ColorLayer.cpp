@@ -10,8 +10,7 @@ ColorLayer* ColorLayer::create(ColorAlpha color, Size size) { return make<ColorL
 
 bool ColorLayer::init(ColorAlpha color, Size size)
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     setColor(color.solid());
     setOpacity(color.a);
     setContentSize(size);

@@ -6,8 +6,7 @@ namespace stage {
 
 bool Menu::init(const std::vector<MenuItem*>& items)
 {
-    if (!Layer::init())
-        return false;
+    Layer::init();
     setPosition(windowCentre());
     setCascadesOpacity(true);
     setCascadesColor(true);
