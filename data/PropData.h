@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/EncryptValue.h"
+#include "framework/core/EncryptValue.h"
 #include "framework/core/Property.h"
 
 #include <algorithm>

@@ -4,7 +4,7 @@
 #include "cardgame/model/CardStackData.h"
 #include "cardgame/model/LevelConfig.h"
 #include "cardgame/model/RegretStackData.h"
-#include "data/EncryptValue.h"
+#include "framework/core/EncryptValue.h"
 
 #include <algorithm>
 

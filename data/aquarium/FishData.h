@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/EncryptValue.h"
 #include "data/aquarium/FishConfig.h"
+#include "framework/core/EncryptValue.h"
 #include "framework/core/Record.h"
 
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "data/EncryptValue.h"
 #include "data/Ends.h"
+#include "framework/core/EncryptValue.h"
 #include "framework/core/Property.h"
 #include "framework/core/Record.h"
 

@@ -1,4 +1,4 @@
-#include "data/EncryptValue.h"
+#include "framework/core/EncryptValue.h"
 #include "framework/core/Fields.h"
 #include "framework/core/Property.h"
 #include "framework/core/QVNull.h"
