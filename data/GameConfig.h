@@ -1,11 +1,11 @@
 #pragma once
 
-#include "cardgame/model/CardThemeConfig.h"
 #include "data/ConfigTable.h"
 #include "data/GameLevels.h"
 #include "data/aquarium/DecorationConfig.h"
 #include "data/aquarium/FishBowlConfig.h"
 #include "data/aquarium/FishConfig.h"
+#include "data/cards/CardThemeConfig.h"
 #include "data/events/CollectionConfig.h"
 #include "data/events/EndlessTrCellConfig.h"
 #include "data/events/OceanPassItemConfig.h"

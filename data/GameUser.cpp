@@ -1,6 +1,6 @@
 #include "data/GameUser.h"
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/Ends.h"
 #include "data/GameConfig.h"
 #include "data/NotificationNames.h"

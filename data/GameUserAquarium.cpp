@@ -1,10 +1,10 @@
-#include "cardgame/model/CardThemeData.h"
 #include "data/Ends.h"
 #include "data/FindOrCreate.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/aquarium/FeedFishData.h"
 #include "data/aquarium/FishbowlData.h"
+#include "data/cards/CardThemeData.h"
 #include "data/tutorial/GuideMark.h"
 #include "framework/core/QVRandomHelper.h"
 

@@ -1,4 +1,4 @@
-#include "cardgame/model/LevelIndexData.h"
+#include "cards/LevelIndexData.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/LevelSet.h"

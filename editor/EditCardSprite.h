@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardConfig.h"
+#include "cards/CardConfig.h"
 #include "stage/nodes/Node.h"
 
 // A small card in the editor. Its face hangs half a card below its place.

@@ -1,6 +1,6 @@
 #include "editor/EditLevelLayer.h"
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/GameLevels.h"
 #include "editor/EditGameLayer.h"
 #include "editor/EditLevelPointsLayer.h"

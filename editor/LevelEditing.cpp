@@ -1,6 +1,6 @@
 #include "editor/LevelEditing.h"
 
-#include "cardgame/model/CardSet.h"
+#include "cards/CardSet.h"
 #include "data/GameLevels.h"
 #include "data/LevelSet.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/LevelConfig.h"
+#include "cards/LevelConfig.h"
 
 #include <optional>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardTypes.h"
+#include "cards/CardTypes.h"
 #include "data/Ids.h"
 #include "stage/skeleton/SkeletonData.h"
 

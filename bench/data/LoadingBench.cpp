@@ -1,6 +1,6 @@
 // What the loading scene waits for, step by step. Needs the packed resources in build/resources.
 #include "bench/Compared.h"
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/DataSource.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"

@@ -1,8 +1,8 @@
 #define OPENSSL_SUPPRESS_DEPRECATED
 
 #include "bench/Compared.h"
-#include "cardgame/model/GameData.h"
-#include "cardgame/model/LevelConfig.h"
+#include "cards/GameData.h"
+#include "cards/LevelConfig.h"
 #include "data/ArchiveKeys.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"

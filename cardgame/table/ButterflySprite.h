@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardData.h"
+#include "cards/CardData.h"
 #include "stage/nodes/Picture.h"
 
 // Two card faces, joined at their inner edges, that beat like wings. Whoever makes it moves it.

@@ -1,6 +1,6 @@
 #include "cardgame/table/CardFace.h"
 
-#include "cardgame/model/CardData.h"
+#include "cards/CardData.h"
 #include "data/GameConfig.h"
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"

@@ -1,12 +1,12 @@
 #pragma once
 
-#include "cardgame/model/Moves.h"
 #include "cardgame/table/CardLayerDelegate.h"
 #include "cardgame/table/CardSprite.h"
 #include "cardgame/table/Celebrations.h"
 #include "cardgame/table/DeckItemSprite.h"
 #include "cardgame/table/TableLayout.h"
 #include "cardgame/table/VideoChest.h"
+#include "cards/Moves.h"
 #include "stage/nodes/Layer.h"
 #include "stage/nodes/Menu.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardTypes.h"
+#include "cards/CardTypes.h"
 #include "stage/base/Geometry.h"
 
 class CardSprite;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardData.h"
+#include "cards/CardData.h"
 #include "stage/base/Callback.h"
 #include "stage/nodes/Picture.h"
 #include "stage/nodes/StretchPicture.h"

@@ -1,6 +1,6 @@
 #include "cardgame/table/TableLayout.h"
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/GameConfig.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/core/QVResValues.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardStackData.h"
+#include "cards/CardStackData.h"
 #include "stage/base/Geometry.h"
 
 class GameData;

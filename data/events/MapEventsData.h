@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardTypes.h"
+#include "cards/CardTypes.h"
 #include "data/Ends.h"
 #include "data/Ids.h"
 #include "framework/core/Property.h"

@@ -1,6 +1,6 @@
 #include "events/seamonster/SeaMonsterBombLayer.h"
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/GameUser.h"
 #include "data/events/SeaMonsterData.h"
 

@@ -1,6 +1,6 @@
 #include "minigames/rescue/SaveFishTimeNode.h"
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "framework/widgets/Placing.h"
 
 using namespace quorvane;

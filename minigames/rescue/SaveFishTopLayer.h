@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "minigames/rescue/SaveFishProgressNode.h"
 #include "minigames/rescue/SaveFishTimeNode.h"
 #include "stage/nodes/Layer.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "framework/widgets/QVLabelSpriteFrame.h"
 #include "stage/nodes/Menu.h"
 

@@ -1,6 +1,6 @@
 #include "shell/level/LevelRules.h"
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/AppSetting.h"
 #include "data/GameUser.h"
 #include "data/daily/DailyChItemData.h"

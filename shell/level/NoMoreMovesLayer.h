@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "framework/widgets/Resources.h"
 #include "kit/VideoButton.h"
 #include "kit/popups/Popup.h"

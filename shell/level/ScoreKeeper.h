@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "stage/nodes/Node.h"
 
 class CardSprite;

@@ -1,6 +1,6 @@
 #include "shell/level/StoppingTip.h"
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/daily/DailyChItemData.h"
 #include "data/events/CollectionData.h"
 #include "events/collection/CollectionProgressNode.h"

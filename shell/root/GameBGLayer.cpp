@@ -1,6 +1,6 @@
 #include "shell/root/GameBGLayer.h"
 
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/AppInfo.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"

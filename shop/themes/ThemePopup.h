@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardThemeData.h"
+#include "data/cards/CardThemeData.h"
 #include "framework/widgets/Resources.h"
 #include "kit/popups/HeroPopup.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardThemeData.h"
+#include "data/cards/CardThemeData.h"
 
 // What looking at, buying and choosing a card theme does to the player's records. Nothing here saves.
 

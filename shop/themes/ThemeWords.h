@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardThemeData.h"
+#include "data/cards/CardThemeData.h"
 #include "kit/popups/Popup.h"
 
 // What the three popups of the card themes show alike.

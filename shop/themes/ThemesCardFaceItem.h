@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardThemeData.h"
+#include "data/cards/CardThemeData.h"
 #include "kit/ShrinkingItem.h"
 
 // A theme in the list: locked, for sale, owned, or in use.

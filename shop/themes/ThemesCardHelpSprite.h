@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardThemeData.h"
+#include "data/cards/CardThemeData.h"
 #include "stage/nodes/Node.h"
 
 // Posted with the theme's number as a QVNumber.

@@ -1,5 +1,5 @@
 #include "tests/support/Levels.h"
-#include "cardgame/model/Moves.h"
+#include "cards/Moves.h"
 #include "data/GameConfig.h"
 #include "tools/deals/Solver.h"
 

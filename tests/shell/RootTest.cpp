@@ -1,4 +1,4 @@
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
 #include "data/ArchiveKeys.h"

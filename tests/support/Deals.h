@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/Moves.h"
+#include "cards/Moves.h"
 #include "framework/core/QVCoder.h"
 
 #include <string>

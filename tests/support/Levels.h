@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/LevelConfig.h"
+#include "cards/LevelConfig.h"
 #include "data/LevelSet.h"
 #include "framework/core/QVKeyedArchiver.h"
 #include "tools/deals/Deal.h"

@@ -1,4 +1,4 @@
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "data/GameLevels.h"
 #include "data/tutorial/GuideMark.h"
 #include "editor/EditGameLayer.h"

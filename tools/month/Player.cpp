@@ -1,7 +1,7 @@
 #include "tools/month/Player.h"
 
 #include "aquarium/fishshop/Ware.h"
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 #include "daily/bonus/DailyBonusRules.h"
 #include "daily/challenge/ChallengeMonth.h"
 #include "data/DataSource.h"

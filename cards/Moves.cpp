@@ -1,4 +1,4 @@
-#include "cardgame/model/Moves.h"
+#include "cards/Moves.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "cardgame/model/CardSet.h"
-#include "cardgame/model/CardStackData.h"
-#include "cardgame/model/LevelConfig.h"
-#include "cardgame/model/RegretStackData.h"
+#include "cards/CardSet.h"
+#include "cards/CardStackData.h"
+#include "cards/LevelConfig.h"
+#include "cards/RegretStackData.h"
 #include "framework/core/EncryptValue.h"
 
 #include <algorithm>

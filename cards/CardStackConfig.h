@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardConfig.h"
+#include "cards/CardConfig.h"
 
 #include <vector>
 

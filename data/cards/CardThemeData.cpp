@@ -1,4 +1,4 @@
-#include "cardgame/model/CardThemeData.h"
+#include "data/cards/CardThemeData.h"
 
 #include "data/GameConfig.h"
 #include "framework/core/Fields.h"

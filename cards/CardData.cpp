@@ -1,6 +1,6 @@
-#include "cardgame/model/CardData.h"
+#include "cards/CardData.h"
 
-#include "cardgame/model/CardConfig.h"
+#include "cards/CardConfig.h"
 #include "data/GameUser.h"
 #include "framework/core/Fields.h"
 #include "framework/core/QVRandomHelper.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardData.h"
+#include "cards/CardData.h"
 
 #include <vector>
 

@@ -1,4 +1,4 @@
-#include "cardgame/model/LevelConfig.h"
+#include "cards/LevelConfig.h"
 
 #include "framework/core/QVDictionaryUtil.h"
 #include "framework/core/QVRandomHelper.h"

@@ -1,4 +1,4 @@
-#include "cardgame/model/CardStackConfig.h"
+#include "cards/CardStackConfig.h"
 
 #include "framework/core/QVStringUtil.h"
 

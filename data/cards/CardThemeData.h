@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardThemeConfig.h"
+#include "data/cards/CardThemeConfig.h"
 #include "framework/core/Record.h"
 
 #include <string>

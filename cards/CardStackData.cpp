@@ -1,6 +1,6 @@
-#include "cardgame/model/CardStackData.h"
+#include "cards/CardStackData.h"
 
-#include "cardgame/model/CardStackConfig.h"
+#include "cards/CardStackConfig.h"
 #include "framework/core/Fields.h"
 
 #include <algorithm>

@@ -1,5 +1,5 @@
 #include "bench/Limits.h"
-#include "cardgame/model/Moves.h"
+#include "cards/Moves.h"
 #include "stage/base/Dictionary.h"
 #include "stage/base/Random.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/RegretData.h"
+#include "cards/RegretData.h"
 
 #include <vector>
 

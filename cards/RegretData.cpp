@@ -1,6 +1,6 @@
-#include "cardgame/model/RegretData.h"
+#include "cards/RegretData.h"
 
-#include "cardgame/model/CardData.h"
+#include "cards/CardData.h"
 #include "framework/core/Fields.h"
 
 RegretData* RegretData::create(const CardData* card, CardStackIndex to, int rank, bool magicStick)

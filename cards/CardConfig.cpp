@@ -1,4 +1,4 @@
-#include "cardgame/model/CardConfig.h"
+#include "cards/CardConfig.h"
 
 #include "framework/core/QVNumber.h"
 

@@ -1,4 +1,4 @@
-#include "cardgame/model/RegretStackData.h"
+#include "cards/RegretStackData.h"
 
 #include "framework/core/Fields.h"
 

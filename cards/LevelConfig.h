@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/model/CardStackConfig.h"
+#include "cards/CardStackConfig.h"
 #include "stage/base/Array.h"
 
 namespace stage {

@@ -1,4 +1,4 @@
-#include "cardgame/model/GameData.h"
+#include "cards/GameData.h"
 
 #include "framework/core/Fields.h"
 
