@@ -1,6 +1,6 @@
 #include "editor/EditCardSprite.h"
 
-#include "cardgame/table/CardFace.h"
+#include "cardgame/CardFace.h"
 #include "data/GameConfig.h"
 #include "kit/Motions.h"
 

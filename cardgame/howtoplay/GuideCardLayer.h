@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/table/GuidedCardLayer.h"
+#include "cardgame/GuidedCardLayer.h"
 #include "stage/skeleton/SkeletonNode.h"
 
 // The table of "How to Play": the clown stands below it, explains, and acts out what he says.

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/table/GuidedCardLayer.h"
+#include "cardgame/GuidedCardLayer.h"
 
 // The table of the rescue. It begins with an introduction that waits for a tap, and finishes by itself as soon as it
 // can. Its bubble hangs on the screen, above the fish.

@@ -1,6 +1,6 @@
 #include "minigames/rescue/SaveFishLayer.h"
 
-#include "cardgame/table/SuitEffect.h"
+#include "cardgame/SuitEffect.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/aquarium/FishData.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/table/CardLayerDelegate.h"
+#include "cardgame/CardLayerDelegate.h"
 #include "framework/widgets/QVAlertLayerDelegate.h"
 #include "framework/widgets/Resources.h"
 #include "kit/popups/Popups.h"

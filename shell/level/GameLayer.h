@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "framework/widgets/Resources.h"
 #include "kit/popups/Popups.h"
 #include "shell/level/GameLayerDelegate.h"

@@ -1,8 +1,8 @@
 #include "shell/level/GameLayer.h"
 
 #include "aquarium/fishshop/CommonLayer.h"
+#include "cardgame/GameVideoSprite.h"
 #include "cardgame/howtoplay/GuideGameLayer.h"
-#include "cardgame/table/GameVideoSprite.h"
 #include "daily/FreeCoinsLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "daily/wheel/LuckySpinLayer.h"

@@ -1,7 +1,7 @@
 #include "shell/level/ScoreKeeper.h"
 
-#include "cardgame/table/CardSprite.h"
-#include "cardgame/table/SuitEffect.h"
+#include "cardgame/CardSprite.h"
+#include "cardgame/SuitEffect.h"
 #include "data/GameConfig.h"
 #include "data/SaveNow.h"
 #include "data/events/CollectionData.h"

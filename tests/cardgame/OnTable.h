@@ -2,7 +2,7 @@
 
 #include "tests/support/Deals.h"
 
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "framework/widgets/Resources.h"
 #include "tests/support/RunningGame.h"
 

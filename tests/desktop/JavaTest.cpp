@@ -1,4 +1,4 @@
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "data/AppInfo.h"
 #include "data/IAPInfo.h"
 #include "desktop/JavaSide.h"

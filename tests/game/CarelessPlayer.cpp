@@ -2,7 +2,7 @@
 
 #include "aquarium/DecorationSprite.h"
 #include "aquarium/FishSprite.h"
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "data/Days.h"
 #include "data/GameConfig.h"
 #include "framework/bridge/QVJniHelper.h"

@@ -1,6 +1,6 @@
 #include "tests/game/Offers.h"
 
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "hub/MainMenuLayer.h"
 #include "hub/bottom/BtmItemSprite.h"
 #include "hub/settings/QuitLayer.h"

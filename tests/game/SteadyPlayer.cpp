@@ -4,7 +4,7 @@
 #include "aquarium/fishshop/BuyLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "aquarium/fishshop/ShopCell.h"
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "data/Days.h"
 #include "hub/MainMenuLayer.h"
 #include "hub/bottom/BtmItemSprite.h"

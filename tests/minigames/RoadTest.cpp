@@ -1,4 +1,4 @@
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "minigames/MiniGameLayer.h"
 #include "minigames/MiniSuccessLayer.h"
 #include "minigames/line/LineEatFishLayer.h"

@@ -1,4 +1,4 @@
-#include "cardgame/table/GameVideoSprite.h"
+#include "cardgame/GameVideoSprite.h"
 #include "daily/FreeCoinsLayer.h"
 #include "daily/challenge/DailyChallengeLayer.h"
 #include "daily/wheel/LuckySpinLayer.h"

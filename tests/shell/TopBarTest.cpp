@@ -1,4 +1,4 @@
-#include "cardgame/table/BottomItemSprite.h"
+#include "cardgame/BottomItemSprite.h"
 #include "framework/widgets/Resources.h"
 #include "shell/level/GameTopLayer.h"
 #include "tests/support/RunningGame.h"

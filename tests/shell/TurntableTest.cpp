@@ -1,4 +1,4 @@
-#include "cardgame/table/GameVideoSprite.h"
+#include "cardgame/GameVideoSprite.h"
 #include "events/collection/CollectionMultipleLayer.h"
 #include "tests/shell/OnLevel.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/table/GuidedCardLayer.h"
+#include "cardgame/GuidedCardLayer.h"
 #include "stage/loop/View.h"
 #include "tests/support/Game.h"
 

@@ -1,6 +1,6 @@
 #include "tests/support/Winning.h"
 
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "data/AppSetting.h"
 #include "data/events/CollectionData.h"
 #include "framework/core/QVResValues.h"

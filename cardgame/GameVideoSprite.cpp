@@ -1,4 +1,4 @@
-#include "cardgame/table/GameVideoSprite.h"
+#include "cardgame/GameVideoSprite.h"
 
 #include "kit/Motions.h"
 #include "kit/Words.h"

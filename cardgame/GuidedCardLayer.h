@@ -1,6 +1,6 @@
 #pragma once
 
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 #include "data/tutorial/GuideKind.h"
 #include "framework/widgets/Resources.h"
 

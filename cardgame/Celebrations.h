@@ -1,7 +1,7 @@
 #pragma once
 
-#include "cardgame/table/CardSprite.h"
-#include "cardgame/table/TableLayout.h"
+#include "cardgame/CardSprite.h"
+#include "cardgame/TableLayout.h"
 
 // The cards of a won deal. They leave their piles for good.
 struct WonCards {

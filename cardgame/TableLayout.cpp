@@ -1,4 +1,4 @@
-#include "cardgame/table/TableLayout.h"
+#include "cardgame/TableLayout.h"
 
 #include "cards/GameData.h"
 #include "data/GameConfig.h"

@@ -1,6 +1,6 @@
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 
-#include "cardgame/table/BottomItemSprite.h"
+#include "cardgame/BottomItemSprite.h"
 #include "data/AppSetting.h"
 #include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"

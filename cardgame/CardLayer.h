@@ -1,11 +1,11 @@
 #pragma once
 
-#include "cardgame/table/CardLayerDelegate.h"
-#include "cardgame/table/CardSprite.h"
-#include "cardgame/table/Celebrations.h"
-#include "cardgame/table/DeckItemSprite.h"
-#include "cardgame/table/TableLayout.h"
-#include "cardgame/table/VideoChest.h"
+#include "cardgame/CardLayerDelegate.h"
+#include "cardgame/CardSprite.h"
+#include "cardgame/Celebrations.h"
+#include "cardgame/DeckItemSprite.h"
+#include "cardgame/TableLayout.h"
+#include "cardgame/VideoChest.h"
 #include "cards/Moves.h"
 #include "stage/nodes/Layer.h"
 #include "stage/nodes/Menu.h"

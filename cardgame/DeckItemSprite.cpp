@@ -1,4 +1,4 @@
-#include "cardgame/table/DeckItemSprite.h"
+#include "cardgame/DeckItemSprite.h"
 
 #include "data/GameConfig.h"
 #include "framework/widgets/Placing.h"

@@ -1,4 +1,4 @@
-#include "cardgame/table/CardMoveCircle.h"
+#include "cardgame/CardMoveCircle.h"
 
 #include "stage/loop/Loop.h"
 

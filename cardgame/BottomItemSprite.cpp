@@ -1,4 +1,4 @@
-#include "cardgame/table/BottomItemSprite.h"
+#include "cardgame/BottomItemSprite.h"
 
 #include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"

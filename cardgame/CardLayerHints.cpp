@@ -1,5 +1,5 @@
-#include "cardgame/table/CardFace.h"
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardFace.h"
+#include "cardgame/CardLayer.h"
 #include "data/AppSetting.h"
 #include "data/GameConfig.h"
 #include "framework/widgets/Placing.h"

@@ -1,4 +1,4 @@
-#include "cardgame/table/GuidedCardLayer.h"
+#include "cardgame/GuidedCardLayer.h"
 
 #include "data/AppSetting.h"
 #include "data/SaveNow.h"

@@ -1,4 +1,4 @@
-#include "cardgame/table/CardLayer.h"
+#include "cardgame/CardLayer.h"
 
 #include "data/AppSetting.h"
 #include "framework/core/QVRandomHelper.h"

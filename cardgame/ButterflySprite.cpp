@@ -1,6 +1,6 @@
-#include "cardgame/table/ButterflySprite.h"
+#include "cardgame/ButterflySprite.h"
 
-#include "cardgame/table/CardFace.h"
+#include "cardgame/CardFace.h"
 #include "data/GameConfig.h"
 #include "framework/widgets/Placing.h"
 #include "stage/actions/Actions.h"

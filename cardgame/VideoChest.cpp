@@ -1,6 +1,6 @@
-#include "cardgame/table/VideoChest.h"
+#include "cardgame/VideoChest.h"
 
-#include "cardgame/table/GameVideoSprite.h"
+#include "cardgame/GameVideoSprite.h"
 #include "data/GameUser.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/core/QVRandomHelper.h"

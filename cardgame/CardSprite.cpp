@@ -1,6 +1,6 @@
-#include "cardgame/table/CardSprite.h"
+#include "cardgame/CardSprite.h"
 
-#include "cardgame/table/CardFace.h"
+#include "cardgame/CardFace.h"
 #include "data/GameConfig.h"
 #include "data/events/CollectionData.h"
 #include "framework/widgets/Placing.h"

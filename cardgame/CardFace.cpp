@@ -1,4 +1,4 @@
-#include "cardgame/table/CardFace.h"
+#include "cardgame/CardFace.h"
 
 #include "cards/CardData.h"
 #include "data/GameConfig.h"

@@ -1,4 +1,4 @@
-#include "cardgame/table/SuitEffect.h"
+#include "cardgame/SuitEffect.h"
 
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Motions.h"

@@ -1,7 +1,7 @@
-#include "cardgame/table/Celebrations.h"
+#include "cardgame/Celebrations.h"
 
-#include "cardgame/table/ButterflySprite.h"
-#include "cardgame/table/CardMoveCircle.h"
+#include "cardgame/ButterflySprite.h"
+#include "cardgame/CardMoveCircle.h"
 #include "data/GameConfig.h"
 #include "framework/core/QVRandomHelper.h"
 #include "media/GameSound.h"
