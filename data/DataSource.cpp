@@ -4,7 +4,7 @@
 #include "data/AppSetting.h"
 #include "data/ArchiveKeys.h"
 #include "data/GameUser.h"
-#include "data/IAPInfo.h"
+#include "data/shop/IAPInfo.h"
 #include "framework/core/QVCoder.h"
 #include "framework/core/QVKeyedArchiver.h"
 #include "stage/base/Clock.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "data/IAPInfo.h"
+#include "data/shop/IAPInfo.h"
 
 // Discounts for a time. This edition starts none; a save may still know when its last one ended.
 class IAPDiscountHelper {

@@ -1,7 +1,7 @@
 #include "shop/IAPHelper.h"
 
+#include "data/shop/ProductFamily.h"
 #include "framework/bridge/QVJniHelper.h"
-#include "shop/ProductFamily.h"
 
 #include <algorithm>
 #include <iterator>

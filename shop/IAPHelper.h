@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/shop/IAPConfig.h"
+#include "data/shop/IAPProduct.h"
 #include "framework/core/Property.h"
-#include "shop/IAPConfig.h"
-#include "shop/IAPProduct.h"
 
 #include <string_view>
 #include <vector>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shop/IAPProduct.h"
+#include "data/shop/IAPProduct.h"
 #include "stage/nodes/Node.h"
 
 class PressArea;

@@ -1,7 +1,7 @@
 #include "shop/PurchasedLayer.h"
 
-#include "data/IAPInfo.h"
 #include "data/NotificationNames.h"
+#include "data/shop/IAPInfo.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"

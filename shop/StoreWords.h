@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/shop/IAPProduct.h"
 #include "framework/widgets/Placing.h"
-#include "shop/IAPProduct.h"
 
 // The store in the words of a screen.
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/events/EndlessTrCellData.h"
+#include "data/shop/IAPProduct.h"
 #include "framework/widgets/Placing.h"
-#include "shop/IAPProduct.h"
 #include "stage/skeleton/SkeletonNode.h"
 
 class PressArea;

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/shop/IAPProduct.h"
 #include "framework/widgets/Placing.h"
-#include "shop/IAPProduct.h"
 
 // The base of the shop's offers: a card with a button that shows the price and asks the store for the product.
 // Places are those of a card that is read from the left; in Arabic they are mirrored.

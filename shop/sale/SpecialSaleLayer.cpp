@@ -2,12 +2,12 @@
 
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/shop/ProductFamily.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "kit/counters/CounterItems.h"
 #include "media/GameAnimationType.h"
 #include "shop/IAPHelper.h"
-#include "shop/ProductFamily.h"
 #include "shop/PurchasedLayer.h"
 #include "shop/StoreWords.h"
 #include "stage/base/Notifications.h"

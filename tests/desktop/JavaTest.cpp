@@ -1,6 +1,6 @@
 #include "cardgame/CardLayer.h"
 #include "data/AppInfo.h"
-#include "data/IAPInfo.h"
+#include "data/shop/IAPInfo.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVAdLayer.h"

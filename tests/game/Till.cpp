@@ -1,10 +1,10 @@
 #include "tests/game/Till.h"
 
 #include "data/GameUser.h"
-#include "data/IAPInfo.h"
 #include "data/NotificationNames.h"
 #include "data/events/FrogData.h"
 #include "data/events/SeaMonsterData.h"
+#include "data/shop/IAPInfo.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "shop/IAPCallback.h"

@@ -1,5 +1,5 @@
 #include "data/GameUser.h"
-#include "data/IAPInfo.h"
+#include "data/shop/IAPInfo.h"
 #include "kit/Countdown.h"
 #include "shop/gold/ShopLayer.h"
 #include "shop/gold/ShopRemoveAdsCellNode.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "shop/IAPProductCfg.h"
-#include "shop/IAPPurchasedInfo.h"
+#include "data/shop/IAPProductCfg.h"
+#include "data/shop/IAPPurchasedInfo.h"
 
 enum class IAPProductDetailType { Gold = 1 };
 

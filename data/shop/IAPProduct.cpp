@@ -1,8 +1,8 @@
-#include "shop/IAPProduct.h"
+#include "data/shop/IAPProduct.h"
 
 #include "data/GameConfig.h"
+#include "data/shop/IAPConfig.h"
 #include "framework/core/QVLanguageHelper.h"
-#include "shop/IAPConfig.h"
 
 using Row = IAPProductCfg;
 

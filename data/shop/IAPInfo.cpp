@@ -1,7 +1,7 @@
-#include "data/IAPInfo.h"
+#include "data/shop/IAPInfo.h"
 
+#include "data/shop/IAPProduct.h"
 #include "framework/core/Fields.h"
-#include "shop/IAPProduct.h"
 
 using stage::Text;
 

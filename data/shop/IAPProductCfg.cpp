@@ -1,6 +1,6 @@
-#include "shop/IAPProductCfg.h"
+#include "data/shop/IAPProductCfg.h"
 
-#include "shop/ProductFamily.h"
+#include "data/shop/ProductFamily.h"
 
 using namespace products;
 

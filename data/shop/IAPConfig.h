@@ -1,6 +1,6 @@
 #pragma once
 
-#include "shop/IAPProductCfg.h"
+#include "data/shop/IAPProductCfg.h"
 
 #include <string_view>
 

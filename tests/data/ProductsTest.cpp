@@ -1,7 +1,7 @@
 #include "data/GameConfig.h"
+#include "data/shop/IAPConfig.h"
+#include "data/shop/IAPProduct.h"
 #include "framework/core/QVLanguageHelper.h"
-#include "shop/IAPConfig.h"
-#include "shop/IAPProduct.h"
 #include "stage/files/PropertyList.h"
 
 #include <gtest/gtest.h>

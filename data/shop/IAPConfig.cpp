@@ -1,4 +1,4 @@
-#include "shop/IAPConfig.h"
+#include "data/shop/IAPConfig.h"
 
 #include "data/GameConfig.h"
 #include "framework/bridge/QVGameCommon.h"
