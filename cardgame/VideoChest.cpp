@@ -1,8 +1,8 @@
 #include "cardgame/VideoChest.h"
 
+#include "ads/QVAdController.h"
 #include "cardgame/GameVideoSprite.h"
 #include "data/GameUser.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
 #include "kit/Motions.h"

@@ -1,11 +1,11 @@
 #include "editor/EditLevelPointsLayer.h"
 
+#include "ads/QVAdController.h"
 #include "data/GameLevels.h"
 #include "data/LevelSet.h"
 #include "editor/EditLevelLayer.h"
 #include "editor/EditLevelPointsSprite.h"
 #include "editor/PlainText.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/widgets/QVMenu.h"
 #include "kit/SceneOf.h"
 #include "stage/loop/Loop.h"

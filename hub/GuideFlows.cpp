@@ -1,5 +1,6 @@
 #include "hub/GuideFlows.h"
 
+#include "ads/QVAdController.h"
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/fishshop/BuyFishLayer.h"
 #include "aquarium/fishshop/FishShopLayer.h"
@@ -8,7 +9,6 @@
 #include "data/minigames/MiniGameData.h"
 #include "data/tutorial/GuideMark.h"
 #include "events/mapevents/MapEventsShopLayer.h"
-#include "framework/bridge/QVAdController.h"
 #include "hub/MainMenuLayer.h"
 #include "kit/guides/GuideLayer.h"
 

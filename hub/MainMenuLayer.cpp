@@ -1,10 +1,10 @@
 #include "hub/MainMenuLayer.h"
 
+#include "ads/QVAdController.h"
 #include "aquarium/sale/SaleFishLayer.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "data/tutorial/GuideMark.h"
-#include "framework/bridge/QVAdController.h"
 #include "kit/Words.h"
 #include "stage/base/Notifications.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "ads/QVAdLayer.h"
 #include "events/seamonster/SeaMonsterLayerDelegate.h"
-#include "framework/bridge/QVAdLayer.h"
 #include "hub/BowlFlows.h"
 #include "hub/EntryChain.h"
 #include "hub/GuideFlows.h"

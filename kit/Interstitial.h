@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/bridge/QVAdController.h"
+#include "ads/QVAdController.h"
 
 // Asks for an interstitial unless one is at hand. A screen that may show one calls it as it is built.
 inline void prepareInterstitial()

@@ -1,9 +1,9 @@
 #include "kit/VideoOffer.h"
 
+#include "ads/QVAdController.h"
+#include "ads/QVVideoAdCallback.h"
 #include "data/DataSource.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
-#include "framework/bridge/QVVideoAdCallback.h"
 
 using namespace quorvane;
 using namespace stage;

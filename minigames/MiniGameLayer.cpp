@@ -1,10 +1,10 @@
 #include "minigames/MiniGameLayer.h"
 
+#include "ads/QVAdController.h"
 #include "data/AppSetting.h"
 #include "data/GameUser.h"
 #include "data/SaveNow.h"
 #include "data/minigames/MiniGameData.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Click.h"
 #include "kit/Interstitial.h"

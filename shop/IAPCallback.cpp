@@ -1,5 +1,6 @@
 #include "shop/IAPCallback.h"
 
+#include "ads/QVAdController.h"
 #include "data/AppInfo.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
@@ -9,7 +10,6 @@
 #include "data/events/TreasureRules.h"
 #include "data/shop/IAPInfo.h"
 #include "data/shop/ProductFamily.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "framework/core/QVLocalizedString.h"

@@ -1,6 +1,6 @@
 #include "aquarium/sale/SaleFishBar.h"
 
-#include "framework/bridge/QVAdController.h"
+#include "ads/QVAdController.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
 #include "stage/actions/Actions.h"

@@ -1,6 +1,6 @@
 #include "cardgame/howtoplay/GuideGameLayer.h"
 
-#include "framework/bridge/QVAdController.h"
+#include "ads/QVAdController.h"
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/Ribbon.h"

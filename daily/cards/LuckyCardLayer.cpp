@@ -1,8 +1,8 @@
 #include "daily/cards/LuckyCardLayer.h"
 
+#include "ads/QVAdController.h"
 #include "daily/DailyWords.h"
 #include "data/GameUser.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
 #include "kit/Interstitial.h"

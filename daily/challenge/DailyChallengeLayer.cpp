@@ -1,11 +1,11 @@
 #include "daily/challenge/DailyChallengeLayer.h"
 
+#include "ads/QVAdController.h"
 #include "daily/DailyWords.h"
 #include "daily/challenge/MonthScore.h"
 #include "data/SaveNow.h"
 #include "data/daily/DailyChallengeData.h"
 #include "data/tutorial/GuideMark.h"
-#include "framework/bridge/QVAdController.h"
 #include "kit/Ink.h"
 #include "kit/Interstitial.h"
 #include "kit/TallScreen.h"

@@ -1,9 +1,9 @@
 #include "events/penguin/PenguinBonusLayer.h"
 
+#include "ads/QVAdController.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "events/penguin/PenguinRules.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "kit/Interstitial.h"
 #include "kit/Motions.h"

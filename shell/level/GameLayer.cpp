@@ -1,5 +1,6 @@
 #include "shell/level/GameLayer.h"
 
+#include "ads/QVAdController.h"
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
 #include "data/GameUser.h"
@@ -7,7 +8,6 @@
 #include "data/SaveNow.h"
 #include "data/daily/DailyChItemData.h"
 #include "data/tutorial/GuideMark.h"
-#include "framework/bridge/QVAdController.h"
 #include "kit/Interstitial.h"
 #include "kit/Motions.h"
 #include "kit/VideoOffer.h"

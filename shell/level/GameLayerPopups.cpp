@@ -1,5 +1,6 @@
 #include "shell/level/GameLayer.h"
 
+#include "ads/QVAdController.h"
 #include "aquarium/fishshop/CommonLayer.h"
 #include "cardgame/GameVideoSprite.h"
 #include "cardgame/howtoplay/GuideGameLayer.h"
@@ -9,7 +10,6 @@
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "events/collection/CollectionMultipleLayer.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "hub/settings/RateUsLayer.h"
 #include "hub/settings/SettingLayer.h"

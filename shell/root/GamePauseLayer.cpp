@@ -1,8 +1,8 @@
 #include "shell/root/GamePauseLayer.h"
 
+#include "ads/QVAdController.h"
 #include "data/AppSetting.h"
 #include "data/GameUser.h"
-#include "framework/bridge/QVAdController.h"
 #include "kit/Interstitial.h"
 #include "kit/Ribbon.h"
 #include "kit/guides/ClownOnSand.h"

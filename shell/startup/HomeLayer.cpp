@@ -1,12 +1,12 @@
 #include "shell/startup/HomeLayer.h"
 
+#include "ads/QVAdController.h"
 #include "data/AppInfo.h"
 #include "data/AppSetting.h"
 #include "data/GameConfig.h"
 #include "data/GameUser.h"
 #include "data/SaveNow.h"
 #include "data/events/PenguinData.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/core/QVDateKitHelper.h"

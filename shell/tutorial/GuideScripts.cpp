@@ -1,3 +1,4 @@
+#include "ads/QVAdController.h"
 #include "aquarium/DecorationSprite.h"
 #include "aquarium/bowls/AquariumScrollNode.h"
 #include "aquarium/bowls/AquariumSquareNode.h"
@@ -12,7 +13,6 @@
 #include "data/minigames/MiniGameData.h"
 #include "events/mapevents/MapEventsShopLayer.h"
 #include "events/seamonster/SeaCannonItemSprite.h"
-#include "framework/bridge/QVAdController.h"
 #include "hub/bottom/MainBottomLayer.h"
 #include "hub/top/MainTopItemSprite.h"
 #include "kit/Words.h"

@@ -1,10 +1,10 @@
+#include "ads/QVAdController.h"
 #include "aquarium/DecorationSprite.h"
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/bowls/FishnetItemSprite.h"
 #include "aquarium/sale/SaleFishItemSprite.h"
 #include "aquarium/sale/SaleFishLayer.h"
 #include "aquarium/sale/SaleTipsLayer.h"
-#include "framework/bridge/QVAdController.h"
 #include "tests/aquarium/AtTheAquarium.h"
 #include "tests/support/Data.h"
 

@@ -1,6 +1,6 @@
+#include "ads/QVVideoAdCallback.h"
 #include "events/collection/CollectionMultipleLayer.h"
 #include "events/collection/CollectionRules.h"
-#include "framework/bridge/QVVideoAdCallback.h"
 #include "stage/base/Notifications.h"
 #include "tests/events/Purse.h"
 #include "tools/month/Seasons.h"

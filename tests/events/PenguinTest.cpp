@@ -1,7 +1,7 @@
+#include "ads/QVVideoAdCallback.h"
 #include "events/penguin/PenguinBonusLayer.h"
 #include "events/penguin/PenguinHelpLayer.h"
 #include "events/penguin/PenguinLayer.h"
-#include "framework/bridge/QVVideoAdCallback.h"
 #include "stage/base/Notifications.h"
 #include "stage/base/Random.h"
 #include "tests/events/Purse.h"

@@ -1,3 +1,4 @@
+#include "ads/QVAdController.h"
 #include "aquarium/FeedFishVideoLayer.h"
 #include "aquarium/bowls/AquariumLayer.h"
 #include "aquarium/fishshop/BuyFishLayer.h"
@@ -5,7 +6,6 @@
 #include "aquarium/fishshop/FishShopLayer.h"
 #include "data/AppSetting.h"
 #include "data/tutorial/GuideMark.h"
-#include "framework/bridge/QVAdController.h"
 #include "hub/settings/QuitLayer.h"
 #include "minigames/map/MiniMapLayer.h"
 #include "tests/hub/OnHub.h"

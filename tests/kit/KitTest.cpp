@@ -1,4 +1,4 @@
-#include "framework/bridge/QVVideoAdCallback.h"
+#include "ads/QVVideoAdCallback.h"
 #include "framework/widgets/QVScrollLayer.h"
 #include "framework/widgets/Resources.h"
 #include "kit/Countdown.h"

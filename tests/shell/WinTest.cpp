@@ -5,8 +5,8 @@
 #include "data/events/SeaMonsterData.h"
 #include "tests/shell/OnLevel.h"
 
+#include "ads/QVVideoAdCallback.h"
 #include "data/AppInfo.h"
-#include "framework/bridge/QVVideoAdCallback.h"
 #include "hub/MainMenuLayer.h"
 #include "shell/level/GameOverLayer.h"
 #include "shell/level/LevelRules.h"

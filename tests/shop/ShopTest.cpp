@@ -1,7 +1,7 @@
+#include "ads/QVAdController.h"
 #include "aquarium/fishshop/BuyFishLayer.h"
 #include "data/AppInfo.h"
 #include "desktop/JavaSide.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "shop/IAPHelper.h"
 #include "shop/PurchasedLayer.h"

@@ -1,8 +1,8 @@
 #include "tests/support/Game.h"
 
+#include "ads/QVAdController.h"
 #include "data/GameConfig.h"
 #include "desktop/JavaSide.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/widgets/Placing.h"
 #include "framework/widgets/QVAlertLayer.h"

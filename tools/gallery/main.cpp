@@ -1,7 +1,7 @@
 #include "tools/gallery/Gallery.h"
 
+#include "ads/QVAdController.h"
 #include "desktop/Session.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/core/QVLanguageHelper.h"
 #include "shell/startup/GameApplication.h"
 #include "stage/files/Files.h"

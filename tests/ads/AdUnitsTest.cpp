@@ -1,5 +1,5 @@
-#include "framework/bridge/QVAdControlHelper.h"
-#include "framework/bridge/QVAdPriority.h"
+#include "ads/QVAdControlHelper.h"
+#include "ads/QVAdPriority.h"
 #include "tests/support/Data.h"
 
 #include <gtest/gtest.h>

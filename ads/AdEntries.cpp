@@ -1,7 +1,7 @@
+#include "ads/QVAdController.h"
+#include "ads/QVVideoAdCallback.h"
 #include "framework/bridge/Entry.h"
-#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVJniHelper.h"
-#include "framework/bridge/QVVideoAdCallback.h"
 
 // What the Java side reports about ads.
 

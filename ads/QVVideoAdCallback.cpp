@@ -1,4 +1,4 @@
-#include "framework/bridge/QVVideoAdCallback.h"
+#include "ads/QVVideoAdCallback.h"
 
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "stage/base/Notifications.h"

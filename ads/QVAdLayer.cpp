@@ -1,6 +1,6 @@
-#include "framework/bridge/QVAdLayer.h"
+#include "ads/QVAdLayer.h"
 
-#include "framework/bridge/QVAdController.h"
+#include "ads/QVAdController.h"
 #include "stage/base/Notifications.h"
 
 namespace quorvane {

@@ -1,8 +1,8 @@
-#include "framework/bridge/QVAdController.h"
+#include "ads/QVAdController.h"
 
+#include "ads/QVAdControlHelper.h"
 #include "data/AppInfo.h"
 #include "data/SaveNow.h"
-#include "framework/bridge/QVAdControlHelper.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/bridge/QVJniHelper.h"
 #include "framework/core/QVResolutionHelper.h"

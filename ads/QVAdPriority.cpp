@@ -1,4 +1,4 @@
-#include "framework/bridge/QVAdPriority.h"
+#include "ads/QVAdPriority.h"
 
 #include "framework/core/QVStringUtil.h"
 

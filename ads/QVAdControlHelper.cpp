@@ -1,4 +1,4 @@
-#include "framework/bridge/QVAdControlHelper.h"
+#include "ads/QVAdControlHelper.h"
 
 #include "data/GameConfig.h"
 #include "framework/bridge/BuildSettings.h"
