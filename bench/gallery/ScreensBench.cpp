@@ -1,7 +1,7 @@
 // Every screen of the gallery, opened again and again. Needs the packed resources in build/resources.
 #include "bench/Limits.h"
 #include "bench/Playing.h"
-#include "framework/widgets/QVAlertLayer.h"
+#include "kit/popups/QVAlertLayer.h"
 #include "media/GameAnimationHelper.h"
 #include "stage/base/Clock.h"
 #include "stage/draw/Canvas.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/widgets/Placing.h"
-#include "framework/widgets/QVAlertLayer.h"
+#include "kit/popups/QVAlertLayer.h"
 
 #include <optional>
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "cardgame/CardLayerDelegate.h"
-#include "framework/widgets/QVAlertLayerDelegate.h"
 #include "framework/widgets/Resources.h"
 #include "kit/popups/Popups.h"
+#include "kit/popups/QVAlertLayerDelegate.h"
 #include "minigames/rescue/SaveFishTopLayer.h"
 #include "stage/skeleton/SkeletonNode.h"
 

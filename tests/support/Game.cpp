@@ -5,7 +5,7 @@
 #include "desktop/JavaSide.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/widgets/Placing.h"
-#include "framework/widgets/QVAlertLayer.h"
+#include "kit/popups/QVAlertLayer.h"
 #include "shell/root/GameBGLayer.h"
 #include "shell/startup/HomeLayer.h"
 #include "stage/base/Clock.h"

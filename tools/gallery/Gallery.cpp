@@ -8,7 +8,7 @@
 #include "data/events/MapEventsData.h"
 #include "data/tutorial/GuideMark.h"
 #include "framework/widgets/Placing.h"
-#include "framework/widgets/QVAlertLayer.h"
+#include "kit/popups/QVAlertLayer.h"
 #include "media/GameBgFitSprite.h"
 #include "stage/loop/View.h"
 

@@ -1,8 +1,8 @@
 #include "tools/gallery/Proofreader.h"
 
 #include "framework/widgets/Placing.h"
-#include "framework/widgets/QVAlertLayer.h"
 #include "framework/widgets/QVClippedLayer.h"
+#include "kit/popups/QVAlertLayer.h"
 #include "stage/base/Text.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"

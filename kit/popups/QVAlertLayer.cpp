@@ -1,4 +1,4 @@
-#include "framework/widgets/QVAlertLayer.h"
+#include "kit/popups/QVAlertLayer.h"
 
 #include "data/GameUser.h"
 #include "framework/widgets/Placing.h"

@@ -1,6 +1,6 @@
-#include "framework/widgets/QVAlertLayer.h"
 #include "framework/widgets/QVMenuItemNormalSprite.h"
 #include "framework/widgets/QVScrollLayer.h"
+#include "kit/popups/QVAlertLayer.h"
 #include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 #include "tests/support/Running.h"

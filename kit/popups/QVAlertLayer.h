@@ -1,7 +1,7 @@
 #pragma once
 
 #include "framework/core/Property.h"
-#include "framework/widgets/QVAlertLayerDelegate.h"
+#include "kit/popups/QVAlertLayerDelegate.h"
 #include "stage/nodes/ColorLayer.h"
 #include "stage/nodes/Menu.h"
 
