@@ -29,7 +29,7 @@ public:
     // chance.
     void checkCanExistCollectionItem();
 
-    // Pictures in the card theme that the player uses. Empty for a suit that does not exist.
+    // Pictures in the card theme that the player uses, as his records tell. Empty for a suit that does not exist.
     std::string getCardNumFileName() const { return getCardNumFileName(suit, number); }
     static std::string getCardNumFileName(CardSuitTypes suit, CardNumTypes number);
     // Small in the corner. Big in the middle, where jack, queen and king show their own.
