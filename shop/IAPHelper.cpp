@@ -1,10 +1,15 @@
 #include "shop/IAPHelper.h"
 
+#include "data/SaveNow.h"
 #include "data/shop/ProductFamily.h"
 #include "framework/bridge/QVJniHelper.h"
+#include "framework/core/QVLocalizedString.h"
+#include "shop/IAPCallback.h"
 
 #include <algorithm>
 #include <iterator>
+
+using quorvane::QVLocalizedString;
 
 IAPHelper* IAPHelper::sharedIAPHelper()
 {
@@ -48,6 +53,33 @@ IAPProduct* IAPHelper::getProductTreasureFrog() { return getProduct(products::Tr
 IAPProduct* IAPHelper::getProductMapEventsPKG(int index) { return getProduct(products::Crystals.id(index)); }
 IAPProduct* IAPHelper::getProductPackagePlayOn(int index) { return getProduct(products::PlayOnGold.id(index)); }
 IAPProduct* IAPHelper::getProduct2HUmlimitedLives() { return getProduct(products::UnlimitedLives.id()); }
+
+// Asks for the price of every product. False when nobody will answer.
+static bool QVJniRequestLocalizedPrice()
+{
+    std::vector<std::string> ids;
+    for (const auto& product : IAPHelper::sharedIAPHelper()->getAllProducts()) {
+        if (!product->getProductId().empty())
+            ids.push_back(product->getProductId());
+    }
+    return JavaHelper.call("requestLocalizedPrice", ids, std::vector<std::string>());
+}
+
+// Opens the store's screen, or reports a product that the table lacks.
+static void QVJniPurchaseProduct(IAPProduct* product)
+{
+    auto* row = product->getProductCfg();
+    if (!row || row->getProductId().empty()) {
+        auto* sorry = QVLocalizedString::sharedInstance()->getLocalizedString("InvalidProduct");
+        return IAPCallback::purchaseProductFailed(product, sorry->c_str(), kInvalidProduct);
+    }
+    coverGame([=] { return JavaHelper.call("purchaseProduct", row->getProductId(), false); });
+}
+
+static void QVJniRestorePurchased()
+{
+    coverGame([] { return JavaHelper.call("restorePurchased"); });
+}
 
 void IAPHelper::requestAllLocalizedPrice()
 {

@@ -1,11 +1,8 @@
 #include "framework/bridge/QVJniHelper.h"
 
-#include "data/SaveNow.h"
 #include "framework/bridge/BuildSettings.h"
 #include "framework/core/QVLanguageHelper.h"
 #include "framework/core/QVLocalizedString.h"
-#include "shop/IAPCallback.h"
-#include "shop/IAPHelper.h"
 #include "stage/base/Clock.h"
 #include "stage/loop/View.h"
 
@@ -21,29 +18,6 @@ void QVJniShowBannerAdPositionXY(float x, float y)
 {
     const auto& view = stage::View::shared();
     JavaHelper.call("showBannerAd", x, view.viewport().y + view.pixelsPerPoint() * y);
-}
-
-bool QVJniRequestLocalizedPrice()
-{
-    std::vector<std::string> ids;
-    for (const auto& product : IAPHelper::sharedIAPHelper()->getAllProducts()) {
-        if (!product->getProductId().empty())
-            ids.push_back(product->getProductId());
-    }
-    return JavaHelper.call("requestLocalizedPrice", ids, std::vector<std::string>());
-}
-
-void QVJniPurchaseProduct(IAPProduct* product)
-{
-    auto* row = product ? product->getProductCfg() : nullptr;
-    if (!row || row->getProductId().empty())
-        return IAPCallback::purchaseProductFailed(product, localized("InvalidProduct"), kInvalidProduct);
-    coverGame([=] { return JavaHelper.call("purchaseProduct", row->getProductId(), false); });
-}
-
-void QVJniRestorePurchased()
-{
-    coverGame([] { return JavaHelper.call("restorePurchased"); });
 }
 
 void QVJniShowRateAlert()

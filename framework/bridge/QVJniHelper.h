@@ -3,8 +3,6 @@
 #include "stage/draw/Pixels.h"
 #include "stage/java/JavaClass.h"
 
-class IAPProduct;
-
 // The calls to the app's Java side, one static method each, as plain as they are there. The game goes through the
 // facades. A Java side may lack any of these methods: then nothing happens, and a question has the answer given here.
 inline constexpr stage::JavaClass JavaHelper { "com/quorvane/Driftwell/QVJniHelper" };
@@ -94,12 +92,7 @@ inline void QVJniShowLiMeiPointWall()
     javaBusy.liMeiWall = javaBusy.liMeiWall || JavaHelper.call("showLiMeiPointWall");
 }
 
-// --- The store
-// Asks for the price of every product. False when nobody will answer.
-bool QVJniRequestLocalizedPrice();
-// Opens the store's screen, or reports a product that the table lacks.
-void QVJniPurchaseProduct(IAPProduct* product);
-void QVJniRestorePurchased();
+// --- The store. Its products are asked for in the shop.
 inline void QVJniInitIAP() { JavaHelper.call("initIAP"); }
 inline void QVJniUmengReportEvent(const char* event) { JavaHelper.call("umengReportEvent", event); }
 inline void QVAppsFlyerTrackPayEvent(const char* event, float value) { JavaHelper.call("trackPayEvnts", event, value); }
