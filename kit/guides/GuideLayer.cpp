@@ -44,8 +44,8 @@ bool GuideLayer::init(GuideData* data, Point target)
     m_shadow = put(ColorLayer::create(deepWater())).on(this);
     m_content = put(Node::create()).size(windowSize()).cascadingOpacity().on(this, 1);
     m_menu = put(Menu::create()).on(m_content, MenuZ).at(0, 0);
-    if (data)
-        checkShowGuideLayer();
+    if (data && checkShowGuideLayer)
+        checkShowGuideLayer(*this);
     setTouchEnabled(true);
     return true;
 }

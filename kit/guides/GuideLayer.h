@@ -15,10 +15,12 @@
 //     if (GuideLayer::open(GuideKind::Cannon, this, this, cannonSpot))
 //         return;
 //
-// What each guide says, points at and waits for is its script, in shell/tutorial/GuideScripts.cpp.
+// What each guide says, points at and waits for is its script. shell/tutorial/GuideScripts.cpp hands them in.
 class GuideLayer : public stage::Layer {
 public:
     static constexpr int Tag = 100000, Z = 10000;
+    // Runs the script of the guide's kind.
+    static inline void (*checkShowGuideLayer)(GuideLayer&) = nullptr;
 
     // Null for a guide that the tables lack.
     static GuideData* dataFor(GuideKind kind);
@@ -87,8 +89,6 @@ public:
     bool onTouchBegan(stage::Touch* touch) override;
 
 private:
-    // Defined with the scripts.
-    void checkShowGuideLayer();
     void didShowActionDone();
     void dismissingActionDone();
     uint8_t darkness() const { return uint8_t(m_shadowOpacity * 255); }

@@ -346,7 +346,7 @@ static void showPanelGuide(GuideLayer& guide, const TabGuide& row)
 
 // --- All of them
 
-void GuideLayer::checkShowGuideLayer()
+static void runScript(GuideLayer& guide)
 {
     static constexpr std::pair<GuideKind, void (*)(GuideLayer&)> Scripts[] = {
         { GuideKind::Welcome, showNewUserWelcome },
@@ -355,9 +355,11 @@ void GuideLayer::checkShowGuideLayer()
         { GuideKind::MapEventsShop, showMapEventsShop },
     };
     for (auto [id, script] : Scripts) {
-        if (id == kind())
-            return script(*this);
+        if (id == guide.kind())
+            return script(guide);
     }
-    if (auto* row = std::ranges::find(TabGuides, kind(), &TabGuide::kind); row != std::end(TabGuides))
-        row->fillPanel ? showPanelGuide(*this, *row) : showTabGuide(*this, *row);
+    if (auto* row = std::ranges::find(TabGuides, guide.kind(), &TabGuide::kind); row != std::end(TabGuides))
+        row->fillPanel ? showPanelGuide(guide, *row) : showTabGuide(guide, *row);
 }
+
+[[maybe_unused]] static const auto handedIn = GuideLayer::checkShowGuideLayer = runScript;
