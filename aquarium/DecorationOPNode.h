@@ -18,7 +18,7 @@ class DecorationOPNode : public stage::Node {
 public:
     // Null without a decoration.
     static DecorationOPNode* create(DecorationSprite* decoration) { return stage::make<DecorationOPNode>(decoration); }
-    virtual bool init(DecorationSprite* decoration);
+    bool init(DecorationSprite* decoration);
     // A finger between two buttons does not reach the water.
     virtual bool onTouchBegan(stage::Touch* touch) { return isShown() && holds(touch->getLocation()); }
 

@@ -27,7 +27,7 @@ public:
     {
         return stage::make<DecorationSprite>(data, touchEnable);
     }
-    virtual bool init(DecorationData* data, bool touchEnable);
+    bool init(DecorationData* data, bool touchEnable);
 
     virtual bool onTouchBegan(stage::Touch* touch);
     virtual void onTouchMoved(stage::Touch* touch);

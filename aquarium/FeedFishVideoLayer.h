@@ -10,7 +10,7 @@ class VideoOffer;
 class FeedFishVideoLayer : public NoticePopup {
 public:
     static FeedFishVideoLayer* create() { return stage::make<FeedFishVideoLayer>(); }
-    bool init() override;
+    bool init();
 
 private:
     void showHungryFish();

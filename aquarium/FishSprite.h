@@ -21,7 +21,7 @@ public:
     {
         return stage::make<FishSprite>(data, type);
     }
-    virtual bool init(FishData* data, FishActionType type);
+    bool init(FishData* data, FishActionType type);
     virtual bool onTouchBegan(stage::Touch* touch);
 
     // Before each further crossing: far or near, and its size, are drawn anew.

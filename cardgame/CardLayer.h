@@ -19,7 +19,7 @@ class CardLayer : public stage::Layer {
 public:
     static CardLayer* create(GameData* deal) { return stage::make<CardLayer>(deal); }
     // A new deal waits in the deck to be dealt; any other one lies in its place.
-    virtual bool init(GameData* deal);
+    bool init(GameData* deal);
     // Answers how long it takes; then the owner sets the deal playing and unlocks the table.
     float startDealCardsAction();
 

@@ -13,7 +13,7 @@ class GuidedCardLayer : public CardLayer {
 public:
     static constexpr int NotBegun = -1;
 
-    bool init(GameData* deal) override;
+    bool init(GameData* deal);
 
     // The screen calls it for every card that the table reports, and for every draw.
     void checkGuideCardLayerStatus();

@@ -13,7 +13,7 @@ public:
     static constexpr int Gold = 150;
 
     static FreeCoinsLayer* create() { return stage::make<FreeCoinsLayer>(); }
-    bool init() override;
+    bool init();
 
     bool canClose() const override { return !m_isPaying && Popup::canClose(); }
 

@@ -7,7 +7,7 @@
 class EditGameLayer : public GameLayer {
 public:
     static stage::Scene* scene(GameData* deal);
-    bool init(GameData* deal) override;
+    bool init(GameData* deal);
 
     void backHomeAction() override;
 

@@ -10,7 +10,7 @@
 class EditLevelLayer : public stage::Layer {
 public:
     static stage::Scene* scene(LevelConfig* level);
-    virtual bool init(LevelConfig* level);
+    bool init(LevelConfig* level);
 
     void backToLevelPointsAction();
     void saveLevelToFileAction();

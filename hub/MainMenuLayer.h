@@ -197,7 +197,6 @@ private:
     void alertLayerDelegateDidShow(QVAlertLayer*) override { hiddenSelectedDecorationSp(); }
     void alertLayerDelegateDidDismiss(QVAlertLayer* layer) override { m_popups.dismissed(layer); }
     void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) override { m_popups.pressed(layer, code); }
-    void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code, int value) override;
     void alertLayerDelegatePlayGameForLevelConfig(QVAlertLayer*, int year, int month, int day) override;
     void alertLayerDelegateBuyFish(QVAlertLayer* layer, FishID id, int price) override;
     void alertLayerDelegateBuyDecorations(QVAlertLayer* layer, DecorationsID id, int price) override;

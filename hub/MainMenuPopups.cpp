@@ -54,6 +54,12 @@ void MainMenuLayer::addPopupRows()
         },
         .dismissed = goOn,
     });
+    m_popups.on<MiniMapLayer>({ .pressed = [this](auto*, int code) {
+        if (code != MiniMapLayer::Play)
+            showMiniLevelTipsLayer(code);
+        else if (m_delegate)
+            m_delegate->MainMenuLayerDelegate_PlayMiniGame();
+    } });
     m_popups.on<MiniLevelTipsLayer>({ .pressed = [this](auto*, int) { playGame(); } });
 
     // --- Events
@@ -135,15 +141,4 @@ void MainMenuLayer::alertLayerDelegateBuyMapEventsDecoFull(QVAlertLayer* layer, 
         shop->layerDismiss();
         m_guides.showEventsDecorationFullTips(id);
     }
-}
-
-// Only the map of the mini-games reports with a value.
-void MainMenuLayer::alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code, int value)
-{
-    if (!as<MiniMapLayer>(layer))
-        return;
-    if (code == MiniMapLayer::NeedsWins)
-        showMiniLevelTipsLayer(value);
-    else if (m_delegate)
-        m_delegate->MainMenuLayerDelegate_PlayMiniGame();
 }

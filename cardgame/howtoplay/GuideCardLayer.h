@@ -7,7 +7,7 @@
 class GuideCardLayer : public GuidedCardLayer {
 public:
     static GuideCardLayer* create(GameData* deal) { return stage::make<GuideCardLayer>(deal); }
-    bool init(GameData* deal) override;
+    bool init(GameData* deal);
 
     void entryFinished() override;
     void startGameSuccessAction() override;

@@ -12,7 +12,7 @@ public:
     static void openIn(stage::Node* screen);
     static GuideGameLayer* create() { return stage::make<GuideGameLayer>(); }
     ~GuideGameLayer() override;
-    bool init() override;
+    bool init();
 
     void layerDismiss();
     void onBackKey() override { layerDismiss(); }

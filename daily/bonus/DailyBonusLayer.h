@@ -15,7 +15,7 @@ class VideoOffer;
 class DailyBonusLayer : public Popup {
 public:
     static DailyBonusLayer* create() { return stage::make<DailyBonusLayer>(); }
-    bool init() override;
+    bool init();
 
     DailyBonusSprite* tile(DailyBonusDay day) const { return m_tiles[day - 1]; }
     bool canClose() const override { return m_phase == Phase::Finished && Popup::canClose(); }

@@ -14,7 +14,7 @@ class VideoOffer;
 class LuckyCardLayer : public Popup {
 public:
     static LuckyCardLayer* create() { return stage::make<LuckyCardLayer>(); }
-    bool init() override;
+    bool init();
 
     // It closes by its own buttons only.
     void onBackKey() override { }

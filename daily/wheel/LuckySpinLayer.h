@@ -13,7 +13,7 @@ class VideoOffer;
 class LuckySpinLayer : public Popup {
 public:
     static LuckySpinLayer* create() { return stage::make<LuckySpinLayer>(); }
-    bool init() override;
+    bool init();
 
     // The gold was doubled, and an interstitial is due when the popup has gone.
     PROPERTY(bool, DisplayAds, m_displayAds) = false;

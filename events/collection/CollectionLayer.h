@@ -12,7 +12,7 @@ public:
     enum Code { Play = 1 };
 
     static CollectionLayer* create() { return stage::make<CollectionLayer>(); }
-    bool init() override;
+    bool init();
 
 private:
     void showBigPrize(const CollectionItemConfig* lastStep);

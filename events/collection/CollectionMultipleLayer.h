@@ -10,7 +10,7 @@
 class CollectionMultipleLayer : public Popup {
 public:
     static CollectionMultipleLayer* create() { return stage::make<CollectionMultipleLayer>(); }
-    bool init() override;
+    bool init();
 
     bool onTouchBegan(stage::Touch*) override;
     void onBackKey() override { }

@@ -14,7 +14,7 @@ class OceanPassLayer : public Popup,
                        OceanPassCellNodeDelegate {
 public:
     static OceanPassLayer* create() { return stage::make<OceanPassLayer>(); }
-    bool init() override;
+    bool init();
 
     bool canClose() const override { return Popup::canClose() && !m_locked && !m_animating; }
     void showOceanPassHelpLayer();

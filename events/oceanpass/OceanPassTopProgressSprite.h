@@ -17,7 +17,7 @@ protected:
 class OceanPassTopProgressSprite : public stage::Node {
 public:
     static OceanPassTopProgressSprite* create() { return stage::make<OceanPassTopProgressSprite>(); }
-    bool init() override;
+    bool init();
 
     bool checkStartOceanPassAction() const;
     void startProgressAction();

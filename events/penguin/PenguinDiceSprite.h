@@ -15,7 +15,7 @@ protected:
 class PenguinDiceSprite : public stage::Node {
 public:
     static PenguinDiceSprite* create() { return stage::make<PenguinDiceSprite>(); }
-    bool init() override;
+    bool init();
 
     // Tumbles and comes to rest on this value. Answers the seconds; 0 while it rolls, or for a value that it lacks.
     float startDiceRandomAction(int value);

@@ -6,7 +6,7 @@
 class PenguinSprite : public stage::Node {
 public:
     static PenguinSprite* create() { return stage::make<PenguinSprite>(); }
-    bool init() override;
+    bool init();
 
     void startJumpAnimation();
     void setPenguinFlippedX(bool flipped) { m_rig->setScale(flipped ? -1 : 1, 1); }

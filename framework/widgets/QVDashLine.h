@@ -34,7 +34,7 @@ private:
 class QVDashLinePos : public stage::Object {
 public:
     static QVDashLinePos* create(stage::Text* text) { return stage::make<QVDashLinePos>(text); }
-    virtual bool init(stage::Text* text);
+    bool init(stage::Text* text);
 
     READ_PROPERTY(int, Row, m_row) = 0;
     READ_PROPERTY(int, Col, m_column) = 0;

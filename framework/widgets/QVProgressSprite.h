@@ -14,7 +14,7 @@ public:
     {
         return stage::make<QVProgressSprite>(frame, middle, keepCaps, type);
     }
-    virtual bool init(std::string_view frame, stage::Rect middle, bool keepCaps, QVProgressType type);
+    bool init(std::string_view frame, stage::Rect middle, bool keepCaps, QVProgressType type);
 
     // 0 to 1; what is not a number counts as 0.
     void setProgressPercentage(float fraction);

@@ -12,7 +12,7 @@ class QVTableLayer;
 class QVTableLayerCell : public stage::Node {
 public:
     static QVTableLayerCell* create(std::string_view identifier) { return stage::make<QVTableLayerCell>(identifier); }
-    virtual bool init(std::string_view identifier);
+    bool init(std::string_view identifier);
 
     const std::string& getReuseIdentifier() const { return m_identifier; }
     bool getIsSelected() const { return m_selected; }
@@ -51,7 +51,7 @@ public:
     {
         return stage::make<QVTableLayer>(view, source);
     }
-    virtual bool init(stage::Size view, QVTableLayerDataSource* source);
+    bool init(stage::Size view, QVTableLayerDataSource* source);
 
     // Asks for everything anew. The place stays while there are rows there.
     virtual void reloadData();

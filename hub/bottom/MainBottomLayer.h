@@ -26,7 +26,7 @@ protected:
 class MainBottomLayer : public stage::Layer, DecorationOPNodeDelegate, FeedFishItemDelegate {
 public:
     static MainBottomLayer* create() { return stage::make<MainBottomLayer>(); }
-    bool init() override;
+    bool init();
 
     // In the window, above a banner of this height.
     static stage::Point placeAbove(float banner);

@@ -11,7 +11,7 @@
 class RateUsLayer : public Popup {
 public:
     static RateUsLayer* create() { return stage::make<RateUsLayer>(); }
-    bool init() override;
+    bool init();
 
     // The grey one stands there until a star is chosen, the real one from then on.
     void hiddenSubmitGraySprite() { m_greyButton->setVisible(false); }

@@ -5,7 +5,7 @@
 // The Frog's icon counts down to its next video, and then asks to claim it.
 class FrogItemSprite : public MainTopItemSprite {
 public:
-    bool init(MainTopItem item, stage::Callback pressed) override;
+    bool init(MainTopItem item, stage::Callback pressed);
 
     void checkRefreshView() override;
 

@@ -22,7 +22,7 @@ class MainTopItemSprite : public ShrinkingItem {
 public:
     // Of the class that the item needs; null for one that is no event's.
     static MainTopItemSprite* create(MainTopItem item, stage::Callback pressed);
-    virtual bool init(MainTopItem item, stage::Callback pressed);
+    bool init(MainTopItem item, stage::Callback pressed);
 
     // Follows the event's record again.
     virtual void checkRefreshView();

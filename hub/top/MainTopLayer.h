@@ -32,7 +32,7 @@ protected:
 class MainTopLayer : public stage::Layer, AquariumSpriteDelegate, CollectionItemDelegate, MainTopItemDelegate {
 public:
     static MainTopLayer* create() { return stage::make<MainTopLayer>(); }
-    bool init() override;
+    bool init();
 
     void layerIsLock() { m_menu->setEnabled(false); }
     void layerIsUnlock() { m_menu->setEnabled(true); }

@@ -7,7 +7,7 @@
 // The icon of the Ocean Pass also has a bar, which counts the fish cakes of the step as they arrive.
 class OceanPassItemSprite : public MainTopItemSprite {
 public:
-    bool init(MainTopItem item, stage::Callback pressed) override;
+    bool init(MainTopItem item, stage::Callback pressed);
 
     void checkRefreshView() override;
     // Also for a step that is full already. That is reported once, until the view is refreshed.

@@ -6,7 +6,7 @@
 class ShellCoinsSprite : public Counter {
 public:
     static ShellCoinsSprite* create() { return stage::make<ShellCoinsSprite>(); }
-    bool init() override;
+    bool init();
 
     void shellNumDidChanged();
     void showSelected(float scale) { m_icon->setScale(scale); }

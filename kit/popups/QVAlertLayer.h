@@ -26,7 +26,7 @@ enum class QVAlertAnimation {
 // in, with a menu for its buttons. Once dismissed it removes itself.
 //
 //     class QuitLayer : public QVAlertLayer {
-//         bool init() override
+//         bool init()
 //         {
 //             QVAlertLayer::init();
 //             auto [width, height] = getVisibleSize();
@@ -39,7 +39,7 @@ enum class QVAlertAnimation {
 //     };
 class QVAlertLayer : public stage::Layer {
 public:
-    bool init() override;
+    bool init();
 
     // Each is ignored while the popup is on its way in or out. A popup that overrides one form hides the other from its
     // own callers.

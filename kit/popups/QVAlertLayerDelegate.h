@@ -13,7 +13,6 @@ public:
     // It is still in its parent then, and leaves right after. Also when it only makes room: getIsPushBack().
     virtual void alertLayerDelegateDidDismiss(QVAlertLayer*) { }
     virtual void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) = 0;
-    virtual void alertLayerDelegateDidPressMenuItem(QVAlertLayer*, int /*code*/, int /*value*/) { }
 
     virtual void alertLayerDelegatePlayGameForLevelConfig(QVAlertLayer*, int, int, int) { }
     virtual void alertLayerDelegateBuyFish(QVAlertLayer*, FishID, int) { }

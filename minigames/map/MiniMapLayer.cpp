@@ -84,19 +84,12 @@ void MiniMapLayer::pointPressed(int id)
     if (level->getLevelStatus() == MiniLevelStatus::Unlocked) {
         playSound(SoundEffect::TipsShow);
         miniGameData()->setPlayingLevelID(id);
-        tell(Play, 0);
+        report(Play);
     } else if (!isPassed(id) && isPassed(id - 1) && missing > 0) {
-        playSound(SoundEffect::Button);
-        tell(NeedsWins, missing);
+        press(missing);
     } else {
         showTips(*level);
     }
-}
-
-void MiniMapLayer::tell(Code code, int value)
-{
-    if (auto* delegate = getDelegate())
-        delegate->alertLayerDelegateDidPressMenuItem(this, code, value);
 }
 
 void MiniMapLayer::showTips(const MiniLevelData& level)

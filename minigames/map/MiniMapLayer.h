@@ -11,11 +11,11 @@ class MiniLevelData;
 class MiniMapLayer : public Popup, public quorvane::QVScrollLayerDelegate {
 public:
     static constexpr int Tag = 1006;
-    // Both are reported with a value: 0, and the card games that must still be won.
-    enum Code { Play = 1, NeedsWins };
+    // Reported for a level that can be played. Any other code is how many card games must be won before.
+    static constexpr int Play = 0;
 
     static MiniMapLayer* create() { return stage::make<MiniMapLayer>(); }
-    bool init() override;
+    bool init();
 
     void scrollLayerDidScroll(quorvane::QVScrollLayer*) override;
     void scrollLayerTouchBegin() override;
@@ -23,7 +23,6 @@ public:
 private:
     void placePoints();
     void pointPressed(int id);
-    void tell(Code code, int value);
     void showTips(const MiniLevelData& level);
 
     quorvane::Resources m_resources { "MainMenu/MainMenu.plist", "MainMenu/MiniMapLayer.plist" };

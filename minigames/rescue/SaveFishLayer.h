@@ -23,7 +23,7 @@ protected:
 class SaveFishLayer : public stage::Layer, CardLayerDelegate, QVAlertLayerDelegate, SaveFishTopDelegate {
 public:
     static SaveFishLayer* create() { return stage::make<SaveFishLayer>(); }
-    bool init() override;
+    bool init();
 
     // Until the next move; so not when none is left.
     void stopUpdateTime();

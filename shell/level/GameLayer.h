@@ -19,7 +19,7 @@ class GameLayer : public stage::Layer, CardLayerDelegate, QVAlertLayerDelegate, 
 public:
     // A new deal is dealt, any other one goes on.
     static GameLayer* create(GameData* deal) { return stage::make<GameLayer>(deal); }
-    virtual bool init(GameData* deal);
+    bool init(GameData* deal);
     // Before the screen is removed. Its artwork goes with it.
     void unloadResources();
 

@@ -17,7 +17,7 @@ protected:
 class GameTopLayer : public stage::Layer {
 public:
     static GameTopLayer* create(GameData* deal) { return stage::make<GameTopLayer>(deal); }
-    virtual bool init(GameData* deal);
+    bool init(GameData* deal);
 
     void updateScoreLabel();
     void updateMovesLabel();

@@ -15,7 +15,7 @@ public:
 class ShopMoreCellNode : public stage::Node {
 public:
     static ShopMoreCellNode* create() { return stage::make<ShopMoreCellNode>(); }
-    bool init() override;
+    bool init();
 
     PROPERTY(ShopMoreCellNodeDelegate*, Delegate, m_delegate) = nullptr;
 

@@ -6,5 +6,5 @@
 class ShopRemoveAdsCellNode : public ShopOfferCell {
 public:
     static ShopRemoveAdsCellNode* create() { return stage::make<ShopRemoveAdsCellNode>(); }
-    bool init() override;
+    bool init();
 };

@@ -18,7 +18,7 @@ public:
     static constexpr int Gold = 100;
 
     static SpecialSaleFreeNode* create() { return stage::make<SpecialSaleFreeNode>(); }
-    bool init() override;
+    bool init();
 
     // One that is taken stays out of reach.
     void setTouchEnable(bool on);

@@ -21,7 +21,7 @@ public:
     static const char* const PictureFragments;
 
     static Program* create(std::string vertices, std::string fragments);
-    virtual bool init() { return true; }
+    bool init() { return true; }
     ~Program() override;
     void setSources(std::string vertices, std::string fragments);
 

@@ -8,7 +8,7 @@ namespace stage {
 class FrameRate : public Label {
 public:
     static FrameRate* create() { return make<FrameRate>(); }
-    bool init() override;
+    bool init();
     void draw(Canvas& canvas, const Paint& paint) override;
 
 private:

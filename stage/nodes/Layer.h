@@ -10,7 +10,7 @@ class Layer : public Node {
 public:
     static Layer* create() { return make<Layer>(); }
     Layer();
-    bool init() override;
+    bool init();
 
     // Binds one listener to the four handlers below, replacing the last one. The handler of a new finger answers
     // whether the layer claims it; a swallowing layer then keeps it from everything behind.

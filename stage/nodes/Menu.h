@@ -11,7 +11,7 @@ class Menu : public Layer {
 public:
     static Menu* create() { return make<Menu>(); }
     static Menu* create(const std::vector<MenuItem*>& items) { return make<Menu>(items); }
-    bool init() override { return init({}); }
+    bool init() { return init({}); }
     bool init(const std::vector<MenuItem*>& items);
 
     bool isEnabled() const { return m_enabled; }

@@ -29,7 +29,7 @@ public:
     static Node* create() { return make<Node>(); }
     Node();
     ~Node() override;
-    virtual bool init() { return true; }
+    bool init() { return true; }
     // How many there are, for whoever looks for leaks.
     static int living();
 

@@ -23,7 +23,7 @@ namespace {
 
 struct Offering : Popup {
     static Offering* create() { return make<Offering>(); }
-    bool init() override
+    bool init()
     {
         ++made;
         if (!Popup::init({}))
@@ -40,7 +40,7 @@ struct Offering : Popup {
 struct Notice : Popup {
     static constexpr int Tag = 1005;
     static Notice* create() { return make<Notice>(); }
-    bool init() override { return Popup::init({ .tag = Tag }); }
+    bool init() { return Popup::init({ .tag = Tag }); }
     using Popup::press;
 };
 
@@ -219,7 +219,7 @@ TEST_F(Kit, WhatIsOpenInsideAPopupClosesFirst)
 TEST_F(Kit, AHelpPageTakesNoTapUntilItsStepsHaveCome)
 {
     struct Help : HelpLayer {
-        bool init() override
+        bool init()
         {
             Lesson words { .textId = "Score_Des" };
             return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
@@ -241,7 +241,7 @@ TEST_F(Kit, AHelpPageTakesNoTapUntilItsStepsHaveCome)
 TEST_F(Kit, ARewardPopupWithoutRewardsCloses)
 {
     struct Nothing : RewardPopup {
-        bool init() override { return RewardPopup::init({}, "TutorialCompleted_Title", {}); }
+        bool init() { return RewardPopup::init({}, "TutorialCompleted_Title", {}); }
         void panelArrived() override { showTapToContinue(); }
         void announce() override { }
     };

@@ -124,6 +124,7 @@ TEST_F(PopupTest, PopsWhileThePopupBehindStillLeaves)
     // Shows at once, so that it can pop before the first one has slid out.
     struct Hasty : Popup {
         static Hasty* create() { return make<Hasty>(nullptr); }
+        using Popup::showInNode;
         void showInNode(Node* parent, QVAlertAnimation) override { Popup::showInNode(parent, QVAlertAnimation::None); }
     };
     Ref<Popup> first = add();

@@ -10,12 +10,7 @@ namespace {
 
 class Map : public MiniGames, public QVAlertLayerDelegate {
 protected:
-    using Reports = std::vector<std::pair<int, int>>;
-    void alertLayerDelegateDidPressMenuItem(QVAlertLayer*, int code) override { reports.emplace_back(code, -1); }
-    void alertLayerDelegateDidPressMenuItem(QVAlertLayer*, int code, int value) override
-    {
-        reports.emplace_back(code, value);
-    }
+    void alertLayerDelegateDidPressMenuItem(QVAlertLayer*, int code) override { reports.push_back(code); }
 
     void openMap()
     {
@@ -24,7 +19,7 @@ protected:
     }
     bool isMarked(int level) const { return find<SkeletonNode>(point(level)); }
 
-    Reports reports;
+    std::vector<int> reports;
 };
 
 }
@@ -48,7 +43,7 @@ TEST_F(Map, ShowsWhatIsPassedAndTellsWhatIsMissing)
     EXPECT_FALSE(showing("MinigGeme_MiniUnlock"));
 
     tapOn(point(3));
-    EXPECT_EQ(reports, (Reports { { MiniMapLayer::NeedsWins, 2 } }));
+    EXPECT_EQ(reports, std::vector { 2 });
 }
 
 TEST_F(Map, OpensAtTheOpenLevelWhichATapStartsAndADragDoesNot)
@@ -64,7 +59,7 @@ TEST_F(Map, OpensAtTheOpenLevelWhichATapStartsAndADragDoesNot)
     play(2);
     EXPECT_TRUE(reports.empty());
     tapOn(point(20));
-    EXPECT_EQ(reports, (Reports { { MiniMapLayer::Play, 0 } }));
+    EXPECT_EQ(reports, std::vector { MiniMapLayer::Play });
     EXPECT_EQ(progress()->getPlayingLevelID(), 20);
 
     int last = gameConfig()->getALLMiniLevelNum();
@@ -84,5 +79,5 @@ TEST_F(Map, TheNoticeCountsInGoodGrammarAndStartsOneGame)
     EXPECT_TRUE(showing("5") && showing("MinigGeme_Unlocks2"));
     tapOn("SeaCollection_Play_Btn");
     tapOn("SeaCollection_Play_Btn");
-    EXPECT_EQ(reports, (Reports { { MiniLevelTipsLayer::Play, -1 } }));
+    EXPECT_EQ(reports, std::vector { int(MiniLevelTipsLayer::Play) });
 }

@@ -215,7 +215,7 @@ TEST_F(MenuTest, ButtonInAListLetsItScroll)
     // Lets the list share the finger, and gives up a press that has become a drag.
     struct ListMenu : Menu {
         static ListMenu* create() { return make<ListMenu>(); }
-        bool init() override
+        bool init()
         {
             if (!Menu::init())
                 return false;

@@ -24,7 +24,7 @@ constexpr char GreenButton[] = "CommonResources/btn_Green.png";
 // Pays for a video.
 class Gift : public Popup {
 public:
-    bool init() override
+    bool init()
     {
         Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .blur = true });
         auto [width, height] = getVisibleSize();
@@ -56,7 +56,7 @@ private:
 
 class Help : public HelpLayer {
 public:
-    bool init() override
+    bool init()
     {
         return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
             .title = "SeashellsHelp_Title",
@@ -68,7 +68,7 @@ public:
 
 class Rewards : public RewardPopup {
 public:
-    bool init() override
+    bool init()
     {
         std::vector<RewardItem*> items;
         for (int i = 0; i < number(3); ++i)
@@ -85,7 +85,7 @@ private:
 
 class Unlock : public UnlockPopup {
 public:
-    bool init() override
+    bool init()
     {
         Popup::init({ .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade });
         m_fish = fishPicture(1).on(this, 1).centred();

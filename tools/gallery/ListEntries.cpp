@@ -51,7 +51,7 @@ static Entry list("list", "five hundred rows that are buttons", [] { return Rows
 class Pages : public Node, public QVScrollPageLayerDelegate {
 public:
     static Pages* create() { return make<Pages>(); }
-    bool init() override
+    bool init()
     {
         constexpr Size page { 360, 260 };
         setContentSize(windowSize());
@@ -81,7 +81,7 @@ static Entry pages("pages", "four pages to turn by flicks", [] { return Pages::c
 class Table : public Node, public QVTableLayerDataSource, public QVTableLayerDelegate {
 public:
     static Table* create() { return make<Table>(); }
-    bool init() override
+    bool init()
     {
         auto table = put(QVTableLayer::create({ 400, 600 }, this)).on(this).at(40, 100);
         table->setTableDelegate(this);

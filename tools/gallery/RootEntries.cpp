@@ -51,7 +51,7 @@ static Entry toolbar(
 // The bowl without a screen in front of it.
 class Bowl : public Layer {
 public:
-    bool init() override
+    bool init()
     {
         Layer::init();
         put(GameBgFitSprite::create()).on(this).anchor(0.5f, 0).within(0.5f, 0);

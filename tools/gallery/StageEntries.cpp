@@ -61,7 +61,7 @@ static Entry easings("easings", "every easing as a moving dot", [] {
 class TouchMarks : public Layer {
 public:
     static TouchMarks* create() { return make<TouchMarks>(); }
-    bool init() override
+    bool init()
     {
         setTouchEnabled(true);
         return Layer::init();
