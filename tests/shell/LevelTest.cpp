@@ -275,6 +275,8 @@ TEST_F(Stuck, GoldBuysAStick)
     EXPECT_FALSE(showing("NoMoreMove_Replay_Btn"));
     leaveGold(1000);
     tapOn("NoMovesLayer/blueBtn.png");
+    play(0.5);
+    EXPECT_FALSE(until([this] { return showing("A20"); }, 2)) << "its card earns nothing";
     expectGoingAgain();
     EXPECT_EQ(gold(), 0);
 }
@@ -307,6 +309,9 @@ TEST_F(Stuck, AVideoBuysAStickOnlyWhenWatchedAndNoGoldIsTakenMeanwhile)
     backKey();
     expectGoingAgain();
     EXPECT_EQ(gold(), 1500);
+    // From the save that the video brought.
+    restart();
+    EXPECT_TRUE(deal()->getDidUseMagicStick());
 }
 
 TEST_F(Stuck, WithoutAVideoItsButtonWaits)
