@@ -281,6 +281,17 @@ TEST_F(Stuck, GoldBuysAStick)
     EXPECT_EQ(gold(), 0);
 }
 
+TEST_F(Stuck, AStickAndItsUndoAreChangesToSave)
+{
+    getStuck(0);
+    for (const char* button : { "FreeMagic_Btn", "BottomLayer/undoIcon.png" }) {
+        gameUser()->setUserDataChanged(false);
+        tapOn(button);
+        EXPECT_TRUE(gameUser()->getUserDataChanged()) << button;
+        settle();
+    }
+}
+
 TEST_F(Stuck, TooLittleGoldBuysNothing)
 {
     leaveGold(999);
