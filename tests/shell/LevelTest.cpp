@@ -26,10 +26,12 @@ TEST_F(Level, MovesEarnPointsAndKeepTheCombo)
     play(2);
     EXPECT_EQ(deal()->getPlayTime(), 0);
 
+    gameUser()->setUserDataChanged(false);
     tapPile(0);
     EXPECT_EQ(deal()->getScore(), 0) << "it counts when it lands";
     EXPECT_TRUE(until([this] { return showing("A20"); }));
     expect(20, 1, 2);
+    EXPECT_TRUE(gameUser()->getUserDataChanged());
     tapPile(DiscardStack);
     expect(45, 2, 3);
     // Three cards are one move, and leave the combo alone.
@@ -44,7 +46,6 @@ TEST_F(Level, MovesEarnPointsAndKeepTheCombo)
         settle();
         EXPECT_EQ(deal()->getScore(), score);
     }
-    EXPECT_TRUE(gameUser()->getUserDataChanged());
 }
 
 TEST_F(Level, ItemsOnCardsCountByTheMultipleAndAreLostWithTheDeal)
