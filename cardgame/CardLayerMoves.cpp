@@ -2,6 +2,7 @@
 
 #include "data/AppSetting.h"
 #include "data/GameConfig.h"
+#include "data/SaveNow.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 
@@ -184,6 +185,7 @@ void CardLayer::undoItemAction()
     stopAutoHints();
     layerIsLock();
 
+    markChanged();
     // What the magic stick did was not counted either.
     bool counts = !last->getDidUsedMagicStick();
     float time = 0;

@@ -22,8 +22,10 @@ using namespace quorvane;
 using namespace stage;
 
 static constexpr int TableZ = 1, TipZ = 2, EffectsZ = 3;
-// Seconds. The magic stick swings for a while before it strikes.
-static constexpr float BeforeDeal = 0.5f, StickStrikes = 0.8f, StickLength = 1.5f, AfterStick = 0.2f, TableFades = 0.3f;
+// Seconds.
+static constexpr float BeforeDeal = 0.5f, TableFades = 0.3f;
+// The magic stick comes when the popup that granted it is gone, and swings for a while before it strikes.
+static constexpr float BeforeStick = 0.35f, StickStrikes = 0.8f, StickLength = 1.5f, AfterStick = 0.2f;
 // The tutorial covers the table so long before the deal ends.
 static constexpr float TutorialLead = 0.3f;
 
@@ -137,22 +139,29 @@ static bool isAtRightEdge(CardStackIndex stack)
     return appSetting()->getLeftHandEnable() ? stack <= SuitStacks[1] : stack >= DeckStack;
 }
 
+// It is paid: the deal changes at once, however much of the show is seen.
 void GameLayer::usePropMagicStick()
 {
-    auto* step = m_deal->findMagicStickMove();
+    m_table->layerIsLock();
+    m_table->stopAutoHints();
+    Ref<RegretData> step = m_deal->findMagicStickMove();
     if (!step) {
         m_table->startAutoHints();
         return m_table->layerIsUnlock();
     }
     m_deal->clearAllHintsData();
     m_deal->setDidUseMagicStick(true);
-    auto stick = flash(GameAnimationType::MagicStick, "active", StickLength)
-                     .on(this, EffectsZ)
-                     .at(m_table->getPosForCardData(step->getCardIndex()));
-    if (stick && isAtRightEdge(step->getOriginStackIndex()))
-        stick->setScaleX(-1);
-    float time = std::max(m_table->usePropMagicStick(step, StickStrikes) + AfterStick, StickLength);
-    run(sequence(wait(time), call([this] { m_table->usePropMagicStickDone(); })));
+    markChanged();
+    float time = m_table->usePropMagicStick(step, BeforeStick + StickStrikes) - BeforeStick;
+    auto swing = [=, this] {
+        auto stick = flash(GameAnimationType::MagicStick, "active", StickLength)
+                         .on(this, EffectsZ)
+                         .at(m_table->getPosForCardData(step->getCardIndex()));
+        if (stick && isAtRightEdge(step->getOriginStackIndex()))
+            stick->setScaleX(-1);
+    };
+    run(sequence(wait(BeforeStick), call(swing), wait(std::max(time + AfterStick, StickLength)),
+        call([this] { m_table->usePropMagicStickDone(); })));
 }
 
 // --- The win

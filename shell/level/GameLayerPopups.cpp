@@ -30,8 +30,6 @@ using namespace stage;
 // The tutorial and the calendar share it. Both cover the screen, and neither yields to the back key.
 static constexpr int CoverTag = 1002;
 static constexpr int FirstLevelWithAds = 2;
-// The popup that granted it is gone by then.
-static constexpr float BeforeMagicStick = 0.35f;
 
 // --- What follows each popup
 
@@ -186,9 +184,7 @@ void GameLayer::noMoreMovesPressed(NoMoreMovesLayer* stuck, int code)
 {
     switch (code) {
     case NoMoreMovesLayer::MagicStick:
-        m_table->layerIsLock();
-        m_table->stopAutoHints();
-        run(sequence(wait(BeforeMagicStick), call([this] { usePropMagicStick(); })));
+        usePropMagicStick();
         break;
     case NoMoreMovesLayer::NeedsGold:
         showShopLayer();

@@ -27,14 +27,15 @@ bool ScoreKeeper::init(GameData* deal, GameTopLayer* topBar)
 void ScoreKeeper::movedCard(CardStackIndex from, CardStackIndex to, Point place, float delay, bool isFirstCard)
 {
     int points = GameData::moveCardScore(from, to);
+    // What a move earns counts once, what an undo takes back counts for every card.
+    bool counts = isFirstCard || points < 0;
     m_deal->setHintsCardIndexInDeck(0);
     m_topBar->setDidPlayGames(true);
     m_topBar->startUpdateTime();
     if (isSuitStack(to) && !isSuitStack(from)) {
         showCardSuitEffect(place, delay, m_deal->getSuitCombeNum(), isFirstCard, points);
     } else {
-        // What a move earns counts once, what an undo takes back counts for every card.
-        count(isFirstCard, isFirstCard || points < 0 ? points : 0);
+        count(isFirstCard, counts ? points : 0);
     }
     if (points == 0)
         return;
@@ -42,7 +43,8 @@ void ScoreKeeper::movedCard(CardStackIndex from, CardStackIndex to, Point place,
         m_deal->addSuitCombeNum();
     else if (points <= BreaksCombo)
         m_deal->resetSuitCombeNum();
-    showPoints(points, place, delay);
+    if (counts)
+        showPoints(points, place, delay);
 }
 
 void ScoreKeeper::showCardSuitEffect(Point place, float delay, int combo, bool isFirstCard, int points)

@@ -133,6 +133,8 @@ TEST_F(Play, EveryLevelIsWonByTouchesAndPays)
 TEST_F(Play, AWinIsSavedBeforeItsClaimAndClaimedOnce)
 {
     int gold = gameUser()->getGoldCoinsNum(), announced = 0;
+    // An ad would save it, too.
+    appInfo()->setDidRemoveAd(true);
     start(1);
     EXPECT_FALSE(showing(Close));
     scene->observe(kGoldNumDidChanged, [&] { ++announced; });

@@ -5,6 +5,7 @@
 #include "minigames/line/LineFishSprite.h"
 #include "minigames/map/MiniLevelTipsLayer.h"
 #include "minigames/map/MiniMapLayer.h"
+#include "shell/level/LevelRules.h"
 #include "shell/root/GameBGLayer.h"
 #include "tests/minigames/MiniGames.h"
 
@@ -13,8 +14,8 @@ TEST_F(MiniGames, FromTheMapThroughALevelAndBackToTheCards)
     playAs("week");
     gameUser()->setDidSaveFish(true);
     int level = gameUser()->getMiniUnlockLevel() + 1;
-    passLevels(level - 1, gameUser()->getMiniLevelData(level)->getUnlockLevel());
-    progress()->checkUnlockNextLevel();
+    passLevels(level - 1, gameUser()->getMiniLevelData(level)->getUnlockLevel() - 1);
+    payWonLevel(gameUser()->getGameData());
     launch();
     // As after a mini level: the hub opens on the map, and announces nothing.
     find<GameBGLayer>()->miniGameLayerDelegate_BackHome();

@@ -26,10 +26,12 @@ TEST_F(Level, MovesEarnPointsAndKeepTheCombo)
     play(2);
     EXPECT_EQ(deal()->getPlayTime(), 0);
 
+    gameUser()->setUserDataChanged(false);
     tapPile(0);
     EXPECT_EQ(deal()->getScore(), 0) << "it counts when it lands";
     EXPECT_TRUE(until([this] { return showing("A20"); }));
     expect(20, 1, 2);
+    EXPECT_TRUE(gameUser()->getUserDataChanged());
     tapPile(DiscardStack);
     expect(45, 2, 3);
     // Three cards are one move, and leave the combo alone.
@@ -44,7 +46,6 @@ TEST_F(Level, MovesEarnPointsAndKeepTheCombo)
         settle();
         EXPECT_EQ(deal()->getScore(), score);
     }
-    EXPECT_TRUE(gameUser()->getUserDataChanged());
 }
 
 TEST_F(Level, ItemsOnCardsCountByTheMultipleAndAreLostWithTheDeal)
@@ -275,8 +276,21 @@ TEST_F(Stuck, GoldBuysAStick)
     EXPECT_FALSE(showing("NoMoreMove_Replay_Btn"));
     leaveGold(1000);
     tapOn("NoMovesLayer/blueBtn.png");
+    play(0.5);
+    EXPECT_FALSE(until([this] { return showing("A20"); }, 2)) << "its card earns nothing";
     expectGoingAgain();
     EXPECT_EQ(gold(), 0);
+}
+
+TEST_F(Stuck, AStickAndItsUndoAreChangesToSave)
+{
+    getStuck(0);
+    for (const char* button : { "FreeMagic_Btn", "BottomLayer/undoIcon.png" }) {
+        gameUser()->setUserDataChanged(false);
+        tapOn(button);
+        EXPECT_TRUE(gameUser()->getUserDataChanged()) << button;
+        settle();
+    }
 }
 
 TEST_F(Stuck, TooLittleGoldBuysNothing)
@@ -307,6 +321,9 @@ TEST_F(Stuck, AVideoBuysAStickOnlyWhenWatchedAndNoGoldIsTakenMeanwhile)
     backKey();
     expectGoingAgain();
     EXPECT_EQ(gold(), 1500);
+    // From the save that the video brought.
+    restart();
+    EXPECT_TRUE(deal()->getDidUseMagicStick());
 }
 
 TEST_F(Stuck, WithoutAVideoItsButtonWaits)
