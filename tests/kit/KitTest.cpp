@@ -208,11 +208,14 @@ TEST_F(Kit, WhatIsOpenInsideAPopupClosesFirst)
     auto* outer = open(Notice::create());
     outer->openInside<Notice>();
     EXPECT_FALSE(outer->openInside<Notice>());
+    Notice::create()->showInNode(outer);
     play(1);
+    // The next one goes while the first is leaving.
+    outer->layerDismiss();
     for (size_t left : { 1, 0 }) {
         outer->layerDismiss();
         play(1);
-        EXPECT_EQ(findAll<Notice>().size(), left);
+        ASSERT_EQ(findAll<Notice>().size(), left);
     }
 }
 
