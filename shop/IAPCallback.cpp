@@ -7,6 +7,7 @@
 #include "data/NotificationNames.h"
 #include "data/events/EndlessTreasureData.h"
 #include "data/events/FrogData.h"
+#include "data/events/SeaMonsterData.h"
 #include "data/events/TreasureRules.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
@@ -45,7 +46,7 @@ static void payCurrencies(GameUser* user, IAPProduct* product)
         post(kShellNumDidChanged);
     }
     if (int bombs = product->getRewardBombNumber(); bombs >= 1) {
-        user->addSeaMonsterBomb(bombs);
+        seaMonsterData()->addBoughtBombs(bombs);
         user->setDidBuySeaMonsterPKG(product->isBigSeaMonsterProduct());
         post(kBombNumDidChanged);
     }

@@ -91,6 +91,8 @@ TEST_F(Store, PaysWhatAProductHoldsAndSaves)
     restart();
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), 1500 + 500 + 10 + 1470);
     EXPECT_FLOAT_EQ(gameUser()->getUserPurcasedPrice(), 1.99f);
+    EXPECT_TRUE(seaMonsterData()->checkSeaMonsterAvailable(SeaMonsterData::FirstGame));
+    EXPECT_EQ(seaMonsterData()->getBombNum(), 20 + 300 + 900);
 }
 
 TEST_F(Store, TriesAgainToSaveAPurchase)
