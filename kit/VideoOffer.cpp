@@ -1,6 +1,7 @@
 #include "kit/VideoOffer.h"
 
 #include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/bridge/QVVideoAdCallback.h"
@@ -99,8 +100,10 @@ void VideoOffer::close(State next)
     if (m_state == State::Watched || m_state == State::Idle)
         return;
     unschedule(Waiting);
-    if (std::exchange(m_state, next) == State::Playing)
-        m_hooks.closedEarly();
+    if (std::exchange(m_state, next) != State::Playing)
+        return;
+    uncoverGame();
+    m_hooks.closedEarly();
 }
 
 void VideoOffer::pay()

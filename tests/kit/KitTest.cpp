@@ -120,6 +120,7 @@ TEST_F(Kit, ASilentVideoLetsGoAndStillPaysIfItWasWatched)
     EXPECT_FALSE(popup->canClose());
     silently(2);
     EXPECT_TRUE(popup->canClose());
+    EXPECT_FALSE(gameUser()->getIsPlayingAds());
     post(kNotificationVideoAdsCompleted);
     EXPECT_EQ(popup->paid, 1) << "at once: the popup may be closing";
     EXPECT_TRUE(popup->canClose());

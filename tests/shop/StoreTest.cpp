@@ -1,8 +1,10 @@
 #include "data/AppInfo.h"
 #include "data/IAPInfo.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "data/events/MapEventsData.h"
 #include "data/events/SeaMonsterData.h"
+#include "framework/bridge/QVAdController.h"
 #include "framework/bridge/QVGameCommon.h"
 #include "framework/core/QVNumber.h"
 #include "shop/IAPCallback.h"
@@ -93,6 +95,24 @@ TEST_F(Store, PaysWhatAProductHoldsAndSaves)
     EXPECT_FLOAT_EQ(gameUser()->getUserPurcasedPrice(), 1.99f);
     EXPECT_TRUE(seaMonsterData()->checkSeaMonsterAvailable(SeaMonsterData::FirstGame));
     EXPECT_EQ(seaMonsterData()->getBombNum(), 20 + 300 + 900);
+}
+
+// The store and ads may end without having taken the screen. Else the home key would save no more.
+TEST_F(Store, WhatReachesTheRunningGameUncoversIt)
+{
+    const Callback answers[] = {
+        [] { IAPCallback::purchaseProductFailed(nullptr, "no connection", 3); },
+        [] { IAPCallback::restorePurchasedFailed(nullptr, 3); },
+        [] { IAPCallback::didRestorePurchased(nullptr); },
+        [] { EXPECT_TRUE(IAPCallback::payOnce("driftwell.gold1", "A")); },
+        [] { EXPECT_FALSE(IAPCallback::payOnce("driftwell.gold1", "A")); },
+        [] { QVAdController::onInterstitialAdDidClose(0); },
+    };
+    for (const auto& answer : answers) {
+        coverGame([] { return true; });
+        answer();
+        EXPECT_FALSE(gameUser()->getIsPlayingAds()) << &answer - answers;
+    }
 }
 
 TEST_F(Store, TriesAgainToSaveAPurchase)
