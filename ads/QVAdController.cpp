@@ -139,6 +139,12 @@ void QVAdController::onRewardVideoAdLoadFail(int isCustom)
         prepareVideos();
 }
 
+void QVAdController::onInterstitialAdDidClose(int)
+{
+    uncoverGame();
+    prepareInterstitialAd();
+}
+
 void QVAdController::onBannerCustomAdLoadSuccess()
 {
     helper()->setIsCanUseLastBanner(true);

@@ -55,7 +55,7 @@ public:
     static void onBannerAdLoadFail(int isCustom);
     static void onInterstitialAdLoadFail(int isCustom);
     static void onRewardVideoAdLoadFail(int isCustom);
-    static void onInterstitialAdDidClose(int) { prepareInterstitialAd(); }
+    static void onInterstitialAdDidClose(int);
     static void onBannerCustomAdLoadSuccess();
     // In pixels of the screen.
     static void setBannerAdHeightInternal(float y, float height);

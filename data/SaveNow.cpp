@@ -24,3 +24,5 @@ bool coverGame(const std::function<bool()>& open)
     gameUser()->setIsPlayingAds(covered);
     return covered;
 }
+
+void uncoverGame() { gameUser()->setIsPlayingAds(false); }

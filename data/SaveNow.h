@@ -11,3 +11,5 @@ void saveNow();
 // Opens an ad or the store; the answer is whether it takes the screen. While it has it nothing is saved, so that what
 // has changed is saved before.
 bool coverGame(const std::function<bool()>& open);
+// The ad or the store has gone, or has never come: for whoever hears its answer while the game runs.
+void uncoverGame();

@@ -3,6 +3,7 @@
 #include "ads/QVAdController.h"
 #include "ads/QVVideoAdCallback.h"
 #include "data/DataSource.h"
+#include "data/SaveNow.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 
 using namespace quorvane;
@@ -99,8 +100,10 @@ void VideoOffer::close(State next)
     if (m_state == State::Watched || m_state == State::Idle)
         return;
     unschedule(Waiting);
-    if (std::exchange(m_state, next) == State::Playing)
-        m_hooks.closedEarly();
+    if (std::exchange(m_state, next) != State::Playing)
+        return;
+    uncoverGame();
+    m_hooks.closedEarly();
 }
 
 void VideoOffer::pay()

@@ -5,8 +5,10 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "data/events/EndlessTreasureData.h"
 #include "data/events/FrogData.h"
+#include "data/events/SeaMonsterData.h"
 #include "data/events/TreasureRules.h"
 #include "data/shop/IAPInfo.h"
 #include "data/shop/ProductFamily.h"
@@ -45,7 +47,7 @@ static void payCurrencies(GameUser* user, IAPProduct* product)
         post(kShellNumDidChanged);
     }
     if (int bombs = product->getRewardBombNumber(); bombs >= 1) {
-        user->addSeaMonsterBomb(bombs);
+        seaMonsterData()->addBoughtBombs(bombs);
         user->setDidBuySeaMonsterPKG(product->isBigSeaMonsterProduct());
         post(kBombNumDidChanged);
     }
@@ -110,6 +112,7 @@ void IAPCallback::didPurchaseProduct(IAPProduct* product)
 
 bool IAPCallback::payOnce(const std::string& id, const std::string& transaction)
 {
+    uncoverGame();
     auto* row = IAPConfig::sharedIAPConfig()->getProductCfg(id);
     if (!row) {
         // It stays unrecorded, so that a later delivery can still pay once the table knows it.
@@ -130,6 +133,7 @@ bool IAPCallback::payOnce(const std::string& id, const std::string& transaction)
 
 static void postFailure(const char* notification, IAPProduct* product, const char* error, IAPErrorCode code)
 {
+    uncoverGame();
     auto* info = Dictionary::create();
     info->set(kIAPUserInfoKeyProduct, product);
     info->set(kIAPUserInfoKeyErrorMsg, error ? Text::create(error) : nullptr);
@@ -153,7 +157,11 @@ bool IAPCallback::isPlayOnPackage3(IAPProduct* product) { return isPlayOnPackage
 
 void IAPCallback::didPurchasedAlertDismiss() { post(kNotificationDidPurchasedAlertDismiss); }
 
-void IAPCallback::didRestorePurchased(Array* products) { post(kNotificationDidRestorePurchased, products); }
+void IAPCallback::didRestorePurchased(Array* products)
+{
+    uncoverGame();
+    post(kNotificationDidRestorePurchased, products);
+}
 
 void IAPCallback::restorePurchasedFailed(const char* error, IAPErrorCode code)
 {

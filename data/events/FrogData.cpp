@@ -67,7 +67,8 @@ void FrogData::setNextVideoCoolTime()
 void FrogData::getAllBonus()
 {
     remainingGold = remainingShells = 0;
-    for (int cell = std::max(paying, 0); cell <= LastCell; ++cell) {
+    bool nothingLeft = status >= FrogStatus::AllBought;
+    for (int cell = nothingLeft ? 0 : std::max(paying, 0); cell <= LastCell; ++cell) {
         auto* bonus = getFrogCellData(cell);
         (bonus->getBonusType() == FrogBonusType::Shells ? remainingShells : remainingGold) += bonus->getBonusNum();
     }

@@ -37,7 +37,7 @@ public:
     void addNextLevel();
     void setNextVideoCoolTime();
     void completedAllBonus() { status = FrogStatus::Completed; }
-    // The rest of the ladder, for the package to pay.
+    // The rest of the ladder, for the package to pay. Its payment may come late: when nothing is left it is all of it.
     void getAllBonus();
 
     // The cell that the video in progress pays for, and the one that the videos so far lead to.

@@ -9,6 +9,7 @@ void SeaMonsterData::fields(quorvane::Fields& f)
     f("SeaMonsterStatus", status);
     f("TempBombNum", newBombs);
     f("BombNum", bombs, 0);
+    f("KeptBombNum", keptBombs);
     f("LifeNum", life);
     f("DidForceDisplay", openedByItself);
     f("DidDisplayPKG", offerPackages);
@@ -30,6 +31,7 @@ bool SeaMonsterData::checkSeaMonsterAvailable(int gameCount)
     switch (status) {
     case SeaMonsterStatus::New:
         resetAllData();
+        keptBombs = 0;
         bigPrizeFish = gameUser()->getApportionEventsFishID();
         status = SeaMonsterStatus::Fighting;
         return true;
@@ -75,8 +77,17 @@ void SeaMonsterData::resetBattle()
     boughtPackage1 = boughtPackage2 = false;
     openedByItself = showedHelp = guidedTap = showedBigPrize = false;
     newBombs = shownLife = 0;
-    bombs = FirstBombs;
+    // The old battle may still be open, and fire them.
+    keptBombs = std::min(keptBombs, bombs);
+    bombs = FirstBombs + keptBombs;
     life = FullLife;
+}
+
+void SeaMonsterData::addBoughtBombs(int count)
+{
+    addBombNum(count);
+    if (status != SeaMonsterStatus::Fighting || cycleEnd.hasPassed())
+        keptBombs += count;
 }
 
 void SeaMonsterData::resetOneDayData()

@@ -26,6 +26,8 @@ public:
 
     static int getBonusBombNum(LevelType type) { return type == LevelType::DrawThree ? 22 : 15; }
     void addBombNum(int count) { bombs = std::max(bombs + count, 0); }
+    // From the store, which may answer when no battle runs: then they come with the next.
+    void addBoughtBombs(int count);
     // Those that the hub has not shown arriving yet.
     void addTempBombNum(int count) { newBombs += count; }
     bool isCannonFireAvailable() const { return bombs > 9; }
@@ -74,6 +76,8 @@ private:
     void resetBattle();
 
     FishID bigPrizeFish = 0;
+    // Of the bombs, those for the next battle.
+    int keptBombs = 0;
 };
 
 // The player's.

@@ -111,12 +111,21 @@ void Popup::popAlert()
         QVAlertLayer::popAlert();
 }
 
+template <class Test> static Popup* topPopup(const Node* parent, Test fits)
+{
+    Popup* top = nullptr;
+    for (auto& child : parent->children()) {
+        if (auto* popup = as<Popup>(child.get()); popup && fits(popup))
+            top = popup;
+    }
+    return top;
+}
+
 bool Popup::canClose() const { return !isMoving() && !VideoOffer::isBusyIn(this); }
 
 void Popup::layerDismiss()
 {
-    auto* child = childPopup();
-    if (child && !child->getIsDismissing())
+    if (auto* child = topPopup(this, [](Popup* popup) { return !popup->getIsDismissing(); }))
         child->layerDismiss();
     else if (canClose())
         goAway();
@@ -132,12 +141,7 @@ void Popup::goAway()
 
 Popup* Popup::childPopup() const
 {
-    Popup* top = nullptr;
-    for (auto& child : children()) {
-        if (auto* popup = as<Popup>(child.get()))
-            top = popup;
-    }
-    return top;
+    return topPopup(this, [](Popup*) { return true; });
 }
 
 void Popup::onBackKey()

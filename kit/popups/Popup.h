@@ -53,7 +53,8 @@ public:
     bool isMoving() const { return getIsShowing() || getIsDismissing(); }
     // Not while it moves or its video is under way. Popups add what else they have to finish.
     virtual bool canClose() const;
-    // What the close button and the back key ask for. What is open inside it goes first; then it goes, if it can close.
+    // What the close button and the back key ask for. The topmost that is open inside it, and not leaving already, goes
+    // first; then it goes itself, if it can close.
     void layerDismiss();
     // From the screen that hears the key. A popup that is open inside this one gets it instead.
     void onBackKey() override;

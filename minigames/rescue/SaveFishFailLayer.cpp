@@ -52,6 +52,8 @@ void SaveFishFailLayer::showStarted()
 
 void SaveFishFailLayer::goAway()
 {
+    if (!getDelegate())
+        return shrinkAway();
     layerIsLock();
     setIsDismissing(true);
     report(Home);

@@ -78,7 +78,6 @@ void GameApplication::toForeground()
         post(kDisplayGamePause);
     Sound::shared().resumeMusic();
     Sound::shared().resumeEffects();
-    // The way back from an ad or a store ends it.
-    user->setIsPlayingAds(false);
+    uncoverGame();
     m_wasAway = false;
 }

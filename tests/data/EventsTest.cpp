@@ -264,16 +264,20 @@ TEST_F(Events, ADefeatedSeaMonsterStaysAwayForItsWeek)
     EXPECT_TRUE(winLevel());
     EXPECT_EQ(monster->getBombNum(), 35);
     EXPECT_EQ(monster->getBigPrizeFishID(), 2001);
+    monster->addBoughtBombs(900);
     monster->addLifeNum(-20000);
     EXPECT_EQ(monster->getLifeNum(), 0);
     EXPECT_TRUE(user->checkSeaMonsterAvaiable());
     EXPECT_FALSE(winLevel());
+    // The store's answer came late. The others were for the old battle.
+    monster->addBoughtBombs(300);
     pass(Week - 1);
     EXPECT_FALSE(winLevel());
     pass(1);
     EXPECT_FALSE(winLevel());
     EXPECT_TRUE(winLevel());
     EXPECT_EQ(monster->getLifeNum(), 10000);
+    EXPECT_EQ(monster->getBombNum(), 20 + 300 + 15);
 
     int bars[][3] = { { 10000, 100, 5 }, { 9901, 100, 5 }, { 9900, 99, 4 }, { 101, 2, 2 }, { 100, 1, 1 }, { 0, 0, 5 } };
     for (auto [life, count, colour] : bars) {

@@ -67,6 +67,8 @@ TEST_F(Frog, AWholeDayOfVideosPaysEveryCellOnce)
     EXPECT_FALSE(showing("FrogLayer/greenBtn.png"));
     tapOn("CommonResources/closeRed.png");
     EXPECT_TRUE(untilGone<FrogLayer>());
+    ASSERT_TRUE(IAPCallback::payOnce("driftwell.pkg.treasurefrog", "late"));
+    EXPECT_EQ(won(), std::pair(2 * 1470, 2 * 14));
 }
 
 TEST_F(Frog, NoSaveHoldsTheNextCellWithoutThePayment)

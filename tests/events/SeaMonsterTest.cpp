@@ -272,6 +272,7 @@ TEST_F(SeaMonster, EachPackIsBoughtOnceAndThenTheirButtonIsGone)
 
 TEST_F(SeaMonster, TheEndOfTheWeekLeavesTheBattleOpen)
 {
+    purchase(Purchase::Granted);
     enterWith(20, 10000);
     pass(7 * 86400);
     play(1.1);
@@ -279,6 +280,15 @@ TEST_F(SeaMonster, TheEndOfTheWeekLeavesTheBattleOpen)
     fire(false);
     EXPECT_TRUE(untilFree());
     EXPECT_EQ(battle()->getLifeNum(), 9950);
+
+    // The reward closes the offer, and no more.
+    tapOn("SeaMonsterLayer/pkg.png");
+    ASSERT_TRUE(untilShown<SeaMonsterPackLayer>());
+    tapOn("SeaMonsterPackLayer/button.png", find<SeaMonsterPackCell>());
+    tapRewardsAway();
+    EXPECT_TRUE(untilGone<SeaMonsterPackLayer>());
+    play(1);
+    EXPECT_TRUE(find<SeaMonsterLayer>());
 }
 
 }

@@ -120,6 +120,7 @@ TEST_F(Kit, ASilentVideoLetsGoAndStillPaysIfItWasWatched)
     EXPECT_FALSE(popup->canClose());
     silently(2);
     EXPECT_TRUE(popup->canClose());
+    EXPECT_FALSE(gameUser()->getIsPlayingAds());
     post(kNotificationVideoAdsCompleted);
     EXPECT_EQ(popup->paid, 1) << "at once: the popup may be closing";
     EXPECT_TRUE(popup->canClose());
@@ -208,11 +209,14 @@ TEST_F(Kit, WhatIsOpenInsideAPopupClosesFirst)
     auto* outer = open(Notice::create());
     outer->openInside<Notice>();
     EXPECT_FALSE(outer->openInside<Notice>());
+    Notice::create()->showInNode(outer);
     play(1);
+    // The next one goes while the first is leaving.
+    outer->layerDismiss();
     for (size_t left : { 1, 0 }) {
         outer->layerDismiss();
         play(1);
-        EXPECT_EQ(findAll<Notice>().size(), left);
+        ASSERT_EQ(findAll<Notice>().size(), left);
     }
 }
 

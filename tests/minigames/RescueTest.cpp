@@ -105,6 +105,13 @@ TEST_F(Rescue, ALostTryIsFollowedByACleanOneOrByTheHub)
     EXPECT_FALSE(gameUser()->getDidSaveFish());
 }
 
+TEST_F(Rescue, WithoutADelegateTheFailureClosesItself)
+{
+    open(SaveFishFailLayer::create());
+    tapOn("CommonResources/close.png");
+    EXPECT_TRUE(untilGone<SaveFishFailLayer>());
+}
+
 TEST_F(Rescue, AFinishingDealDoesNotRunOutOfTime)
 {
     start();

@@ -1,5 +1,7 @@
+#include "ads/QVAdController.h"
 #include "data/AppInfo.h"
 #include "data/NotificationNames.h"
+#include "data/SaveNow.h"
 #include "data/events/MapEventsData.h"
 #include "data/events/SeaMonsterData.h"
 #include "data/shop/IAPInfo.h"
@@ -91,6 +93,26 @@ TEST_F(Store, PaysWhatAProductHoldsAndSaves)
     restart();
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), 1500 + 500 + 10 + 1470);
     EXPECT_FLOAT_EQ(gameUser()->getUserPurcasedPrice(), 1.99f);
+    EXPECT_TRUE(seaMonsterData()->checkSeaMonsterAvailable(SeaMonsterData::FirstGame));
+    EXPECT_EQ(seaMonsterData()->getBombNum(), 20 + 300 + 900);
+}
+
+// The store and ads may end without having taken the screen. Else the home key would save no more.
+TEST_F(Store, WhatReachesTheRunningGameUncoversIt)
+{
+    const Callback answers[] = {
+        [] { IAPCallback::purchaseProductFailed(nullptr, "no connection", 3); },
+        [] { IAPCallback::restorePurchasedFailed(nullptr, 3); },
+        [] { IAPCallback::didRestorePurchased(nullptr); },
+        [] { EXPECT_TRUE(IAPCallback::payOnce("driftwell.gold1", "A")); },
+        [] { EXPECT_FALSE(IAPCallback::payOnce("driftwell.gold1", "A")); },
+        [] { QVAdController::onInterstitialAdDidClose(0); },
+    };
+    for (const auto& answer : answers) {
+        coverGame([] { return true; });
+        answer();
+        EXPECT_FALSE(gameUser()->getIsPlayingAds()) << &answer - answers;
+    }
 }
 
 TEST_F(Store, TriesAgainToSaveAPurchase)
