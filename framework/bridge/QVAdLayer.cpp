@@ -1,9 +1,14 @@
 #include "framework/bridge/QVAdLayer.h"
 
 #include "framework/bridge/QVAdController.h"
-#include "stage/base/Notifications.h"
 
 namespace quorvane {
+
+QVAdLayer::QVAdLayer()
+{
+    observe(kNotificationWillShowBannerAd, [this] { willShowAd(); });
+    observe(kNotificationWillDismissBannerAd, [this] { willDismissAd(); });
+}
 
 void QVAdLayer::entered()
 {
@@ -13,15 +18,6 @@ void QVAdLayer::entered()
         willShowAd();
     else
         willDismissAd();
-    auto& notifications = stage::Notifications::shared();
-    notifications.observe(this, kNotificationWillShowBannerAd, &QVAdLayer::willShowAd);
-    notifications.observe(this, kNotificationWillDismissBannerAd, &QVAdLayer::willDismissAd);
-}
-
-void QVAdLayer::left()
-{
-    stage::Notifications::shared().removeAll(this);
-    Layer::left();
 }
 
 void QVAdLayer::willShowAd()
