@@ -5,6 +5,12 @@
 
 namespace quorvane {
 
+QVAdLayer::QVAdLayer()
+{
+    observe(kNotificationWillShowBannerAd, [this] { willShowAd(); });
+    observe(kNotificationWillDismissBannerAd, [this] { willDismissAd(); });
+}
+
 void QVAdLayer::entered()
 {
     Layer::entered();
@@ -13,15 +19,6 @@ void QVAdLayer::entered()
         willShowAd();
     else
         willDismissAd();
-    auto& notifications = stage::Notifications::shared();
-    notifications.observe(this, kNotificationWillShowBannerAd, &QVAdLayer::willShowAd);
-    notifications.observe(this, kNotificationWillDismissBannerAd, &QVAdLayer::willDismissAd);
-}
-
-void QVAdLayer::left()
-{
-    stage::Notifications::shared().removeAll(this);
-    Layer::left();
 }
 
 void QVAdLayer::willShowAd()

@@ -7,8 +7,8 @@ namespace quorvane {
 // A screen that makes room for the banner. It is told once for each change, and at once when a banner shows already.
 class QVAdLayer : public stage::Layer {
 public:
+    QVAdLayer();
     void entered() override;
-    void left() override;
 
 protected:
     virtual void willChangeToAdUI() = 0;

@@ -9,7 +9,6 @@
 #include "framework/widgets/Placing.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
-#include "stage/base/Notifications.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;
@@ -61,6 +60,7 @@ bool CardLayer::init(GameData* deal)
     placeTopRow();
     showBotttomItemSprite();
     setTouchEnabled(true);
+    observe(kCardThemesDidChanged, [this] { refreshTheme(); });
     return true;
 }
 
@@ -70,18 +70,6 @@ Menu* CardLayer::addMenu(int z)
     auto menu = put(Menu::create()).on(this, z).at(0, 0);
     m_menus.push_back(menu);
     return menu;
-}
-
-void CardLayer::entered()
-{
-    Notifications::shared().observe(this, kCardThemesDidChanged, &CardLayer::refreshTheme);
-    Layer::entered();
-}
-
-void CardLayer::left()
-{
-    Notifications::shared().removeAll(this);
-    Layer::left();
 }
 
 void CardLayer::layerIsLock()

@@ -61,8 +61,6 @@ public:
     READ_PROPERTY(bool, IsLock, m_locked) = false;
 
 public:
-    void entered() override;
-    void left() override;
     bool onTouchBegan(stage::Touch* touch) override;
     void onTouchMoved(stage::Touch* touch) override;
     void onTouchEnded(stage::Touch* touch) override;

@@ -14,15 +14,14 @@ using namespace stage;
 static constexpr char WatchPlate[] = "CommonResources/penguinUnlockBtn.png";
 static constexpr RowLook OnPlate { .fit = 150, .gap = 9 };
 // In pixels from the panel's top.
-static constexpr float TitleLine = 46, AmountLine = 196, HeapLine = 354, TextLine = 654, ButtonLine = 774;
+static constexpr float AmountLine = 196, HeapLine = 354, TextLine = 654, ButtonLine = 774;
 
 bool FreeCoinsLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/ThemesLayerBG.webp" });
-    auto [width, height] = getVisibleSize();
     m_counter
         = put(GoldSprite::create(GoldSpFrom::Bonus)).on(panel(), 10).at(inPanel(counterSpot(156_px, 52_px, 112_px)));
-    closeButton(width - 30_px, height - authored(TitleLine));
+    closeButtonByTitle();
     showTitle("FreeCoins_Title");
     picture("FreeCoinsLayer/gold.png").on(panel()).at(belowTop(HeapLine));
     digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(belowTop(AmountLine));

@@ -16,9 +16,10 @@ static void unpackedPictures(benchmark::State& state)
         std::string packed, deflated;
         size_t size;
     };
+    // Whole paths: the other benchmarks change where the rest count from.
     std::set<std::string> files;
     for (const auto& entry : std::filesystem::recursive_directory_iterator("build/resources/768x1280"))
-        files.insert(entry.path());
+        files.insert(std::filesystem::absolute(entry.path()));
     std::vector<Sample> samples;
     int number = 0;
     double pixels = 0;
@@ -34,6 +35,8 @@ static void unpackedPictures(benchmark::State& state)
         samples.push_back({ std::move(bytes), std::move(deflated), rgba.size() });
         pixels += double(rgba.size());
     }
+    if (samples.empty())
+        return state.SkipWithError("there are no packed pictures");
     compare(
         state, 1.0 / 3,
         [&] {

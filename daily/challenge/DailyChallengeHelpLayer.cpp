@@ -11,7 +11,7 @@ using namespace stage;
 
 static constexpr int Pages = 4;
 // In pixels: from the panel's top, and from the counter to its arrows.
-static constexpr float TitleLine = 46, PagesTop = 104, CounterLine = 594, ArrowsAside = 120;
+static constexpr float PagesTop = 104, CounterLine = 594, ArrowsAside = 120;
 
 // Slots are counted from 0, from the left. Arabic pages begin at the right.
 static int slotOf(int page) { return QVLanguageHelper::getIsArabic() ? Pages - page : page - 1; }
@@ -20,8 +20,7 @@ static int pageOn(int slot) { return QVLanguageHelper::getIsArabic() ? Pages - s
 bool DailyChallengeHelpLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz", .shadow = 0.5f });
-    auto [width, height] = getVisibleSize();
-    closeButton(width - 30_px, height - authored(TitleLine));
+    closeButtonByTitle();
     showTitle("DailyChHelp_Title");
 
     Size view = authored(DailyHelpNode::Page);

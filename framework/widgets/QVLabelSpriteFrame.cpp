@@ -37,15 +37,6 @@ void QVLabelSpriteFrame::setCharacterOffset(Point offset)
     updateFontChars();
 }
 
-void QVLabelSpriteFrame::setBlend(Blend blend)
-{
-    m_blend = blend;
-    for (auto* picture : m_pictures) {
-        if (picture)
-            picture->setBlend(blend);
-    }
-}
-
 Picture* QVLabelSpriteFrame::show(size_t index, char32_t character)
 {
     m_frameName = m_prefix;
@@ -64,7 +55,6 @@ Picture* QVLabelSpriteFrame::show(size_t index, char32_t character)
     } else {
         picture = Picture::create(frame);
         picture->setAnchor({});
-        picture->setBlend(m_blend);
         addChild(picture);
     }
     picture->setVisible(true);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stage/nodes/Picture.h"
+#include "stage/nodes/PictureBatch.h"
 
 #include <vector>
 
@@ -8,7 +8,7 @@ namespace quorvane {
 
 // A short text, mostly a number, set from one picture for each character: the frame named prefix + character + ".png".
 // Some sets have letters that stand for a sign or a word. A character without a picture leaves a gap.
-class QVLabelSpriteFrame : public stage::Node {
+class QVLabelSpriteFrame : public stage::PictureBatch {
 public:
     static QVLabelSpriteFrame* create(std::string_view text, std::string_view prefix)
     {
@@ -27,7 +27,6 @@ public:
     void setString(std::string_view text);
     // Added between characters, and between lines. Drawn digits often overlap a little.
     void setCharacterOffset(stage::Point offset);
-    void setBlend(stage::Blend blend);
 
 protected:
     // Turns the name of a character's picture, without ".png", into that of another.
@@ -40,7 +39,6 @@ private:
     std::string m_text;
     std::string m_prefix;
     stage::Point m_offset { 0, 1 };
-    stage::Blend m_blend = stage::Blend::Normal;
     // One for each character; those left over are hidden and wait.
     std::vector<stage::Picture*> m_pictures;
     // Kept from text to text, so that a running counter allocates nothing.

@@ -99,6 +99,8 @@ protected:
         float x, float y, std::string_view image = "CommonResources/close.png");
     // At the corner of a panel with a title.
     quorvane::Placed<QVMenuItemNormalSprite> closeButton();
+    // Higher up, on the title's line.
+    void closeButtonByTitle() { closeButton(getVisibleSize().width - quorvane::authored(30), belowTop(46).y); }
 
     void didShowActionDone() override;
     stage::Node* getBgSprite() override;

@@ -8,7 +8,7 @@ using namespace quorvane;
 using namespace stage;
 
 // In pixels from the panel's top.
-static constexpr float TitleLine = 46, PictureLine = 344, SentenceLine = 626, ButtonLine = 736;
+static constexpr float PictureLine = 344, SentenceLine = 626, ButtonLine = 736;
 
 static Placed<Node> sentence(int wins)
 {
@@ -23,9 +23,8 @@ bool MiniLevelTipsLayer::init(int wins)
 {
     Point place { windowCentre().x, 0.53f * windowSize().height };
     Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag });
-    auto [width, height] = getVisibleSize();
     showTitle("MinigGeme_Notice");
-    closeButton(width - 30_px, height - authored(TitleLine));
+    closeButtonByTitle();
     turnedInArabic(picture("AlertLayer/MiniLevelTipsLayer.webp")).on(panel()).at(belowTop(PictureLine));
     sentence(std::abs(wins)).fit(570_px).on(panel()).at(belowTop(SentenceLine));
 

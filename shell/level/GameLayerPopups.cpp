@@ -28,7 +28,8 @@ using namespace quorvane;
 using namespace stage;
 
 // The tutorial and the calendar share it. Both cover the screen, and neither yields to the back key.
-static constexpr int CoverTag = 1002;
+static constexpr int CoverTag = GuideGameLayer::Tag;
+static_assert(CoverTag == DailyChallengeLayer::Tag);
 static constexpr int FirstLevelWithAds = 2;
 
 // --- What follows each popup

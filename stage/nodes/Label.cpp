@@ -24,7 +24,6 @@ template <class T> void Label::change(T& member, const T& value)
     arrange();
 }
 
-void Label::setAlign(Align align) { change(m_align, align); }
 void Label::setLineWidth(float points) { change(m_lineWidth, points); }
 void Label::setLineSpacing(float points) { change(m_lineSpacing, points); }
 void Label::setLetterSpacing(float points) { change(m_letterSpacing, points); }

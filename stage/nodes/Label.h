@@ -31,7 +31,6 @@ public:
     void setShadow(ColorAlpha color, Point offset, float blur);
     void setOutline(ColorAlpha color, float width);
 
-    void setAlign(Align align);
     // Lines wrap at this width; 0 never wraps.
     void setLineWidth(float points);
     // Added to each line's height, and between letters; may be negative.

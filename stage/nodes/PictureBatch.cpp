@@ -2,13 +2,6 @@
 
 namespace stage {
 
-PictureBatch* PictureBatch::create(std::string_view file)
-{
-    auto* batch = make<PictureBatch>();
-    batch->m_texture = Textures::shared().load(file);
-    return batch;
-}
-
 static void blendAll(Node* node, Blend blend)
 {
     if (auto* picture = as<Picture>(node))

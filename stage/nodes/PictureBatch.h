@@ -4,12 +4,12 @@
 
 namespace stage {
 
-// A node for pictures of one texture, all blended alike. It draws them as any node does, and they go out as one call.
+// A node for pictures that are all blended alike. It draws them as any node does: those of one texture go out as one
+// call.
 class PictureBatch : public Node {
 public:
-    static PictureBatch* create(std::string_view file);
+    static PictureBatch* create() { return make<PictureBatch>(); }
 
-    Texture* getTexture() const { return m_texture; }
     void setBlend(Blend blend);
     Blend getBlend() const { return m_blend; }
 
@@ -17,7 +17,6 @@ public:
     void addChild(Node* child, int z, int tag) override;
 
 private:
-    Ref<Texture> m_texture;
     Blend m_blend = Blend::Normal;
 };
 

@@ -58,12 +58,6 @@ void SkeletonNode::queueAnimation(std::string_view name, bool loop, int number)
         track(number).queue.push_back({ animation, loop });
 }
 
-void SkeletonNode::clearTrack(int number)
-{
-    track(number) = {};
-    m_posed = false;
-}
-
 void SkeletonNode::setCrossFade(std::string_view from, std::string_view to, float seconds)
 {
     const SkeletonAnimation *first = m_data->find(from), *second = m_data->find(to);

@@ -24,7 +24,6 @@ public:
     float setAnimation(std::string_view name, bool loop, int track = 0);
     // Starts after the present one, which ends its round first; at once when there is none.
     void queueAnimation(std::string_view name, bool loop, int track = 0);
-    void clearTrack(int track);
     // Called with its name whenever an animation has ended, or a round of one that loops.
     void onEnded(std::function<void(std::string_view)> ended) { m_ended = std::move(ended); }
     // The change from one animation to another then takes this long; it is a hard cut otherwise.

@@ -269,10 +269,10 @@ TEST_F(Drawing, NeighboursOfOneTextureGoOutTogether)
     // More than 16-bit indices reach need a second call.
     EXPECT_EQ(canvas.drawCalls(), 2 + 2 + 2);
 
-    auto* batch = PictureBatch::create("white.png");
+    auto* batch = PictureBatch::create();
     batch->setBlend(Blend::Add);
     for (Color color : { Red, Green }) {
-        auto* picture = Picture::create(batch->getTexture());
+        auto* picture = Picture::create("white.png");
         picture->setColor(color);
         batch->addChild(picture);
     }

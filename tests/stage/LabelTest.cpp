@@ -91,8 +91,8 @@ TEST_F(Labels, MeasureWrappedLinesBeforeTheFirstDraw)
 
 TEST_F(Labels, AlignLinesAndTakeTheirColourFromTheNode)
 {
-    label->setAlign(Align::Right);
-    label->setString("aaaa\nz");
+    label = BitmapLabel::create("font.fnt", "aaaa\nz", Align::Right);
+    label->setAnchor({});
     label->setOpacity(128);
     auto* group = Node::create();
     group->setCascadesColor(true);

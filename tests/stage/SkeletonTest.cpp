@@ -154,10 +154,6 @@ TEST_F(Skeletons, PlaySeveralTracksAndTellTheEnds)
     for (int i = 0; i < 60; ++i)
         frame(0.09);
     EXPECT_EQ(ended, "slide over change slide ");
-    node->clearTrack(0);
-    node->clearTrack(1);
-    frame(0);
-    expect(Green, 300, 207);
 }
 
 TEST_F(Skeletons, PlayStepsPicturesAndOrder)

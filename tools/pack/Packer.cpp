@@ -63,7 +63,7 @@ Packer::Packer(fs::path content, fs::path resources)
     : m_content(std::move(content))
     , m_resources(std::move(resources))
     , m_work(m_resources.string() + ".work")
-    , m_ownHash(hashOf(bytesOf(PACKER_ARCHIVE).value_or("")))
+    , m_ownHash(hashOf(bytesOf(PACKER_ARCHIVE).value_or("") + bytesOf(PICTURE_CODE).value_or("")))
 { }
 
 void Packer::add(const std::string& name, std::function<bool(Job&)> make, const std::string& order)

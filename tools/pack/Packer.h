@@ -98,7 +98,7 @@ private:
 
     std::filesystem::path m_content, m_resources, m_work;
     std::vector<Task> m_tasks;
-    // Of the packer's own code. The whole program also changes with every class of the game.
+    // Of the code that makes the files. The whole program also changes with every class of the game.
     uint64_t m_ownHash;
     std::mutex m_mutex;
     std::once_flag m_packagesAsked;
