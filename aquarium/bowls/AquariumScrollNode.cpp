@@ -51,7 +51,7 @@ float AquariumScrollNode::fillShelves()
     // In authored pixels. The spare height lets the last shelf clear the hub's bar.
     constexpr float FirstShelf = 336, ShelfStep = 400, Spare = 440, ColumnStep = 364, PlankBelow = 128, FootBelow = 109;
     float middle = getContentSize().width / 2;
-    float height = setContentHeight(authored(FirstShelf + ShelfStep * float(bowls / 2) + Spare));
+    float height = setContentHeight(scroller(), authored(FirstShelf + ShelfStep * float(bowls / 2) + Spare));
     int index = 0;
     for (auto& card : cells()->children()) {
         int column = index % 2;
@@ -79,7 +79,7 @@ float AquariumScrollNode::fillColumn()
             cards.push_back(addCard<AquariumSquareNode>(bowl));
     }
     float middle = getContentSize().width / 2, card = authored(ColumnCard);
-    float height = setContentHeight(float(cards.size()) * (card + Gap) + 2 * card);
+    float height = setContentHeight(scroller(), float(cards.size()) * (card + Gap) + 2 * card);
     float top = height - ColumnTop;
     for (size_t i = 0; i < cards.size(); ++i) {
         top -= i >= 2 ? Gap : 0;

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "aquarium/CellList.h"
 #include "aquarium/bowls/AquariumControlSprite.h"
 #include "data/aquarium/FishbowlData.h"
+#include "kit/CellList.h"
 
 class BowlCard;
 

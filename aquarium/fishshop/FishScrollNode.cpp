@@ -65,7 +65,8 @@ bool FishScrollNode::init(FishShopSelectedType type, bool showClownFish)
     m_revealed = type == FishShopSelectedType::Rare;
     auto offered = wares(type);
     float rows = std::ceil(float(offered.size()) / Columns);
-    Point top { getContentSize().width / 2, setContentHeight(authored(FirstRow + (rows - 0.5f) * RowStep + Spare)) };
+    Point top { getContentSize().width / 2,
+        setContentHeight(scroller(), authored(FirstRow + (rows - 0.5f) * RowStep + Spare)) };
 
     auto chosen = [this](FishShopSelectedType tab) {
         if (m_delegate)

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "aquarium/CellList.h"
 #include "aquarium/fishshop/FishControlNode.h"
 #include "aquarium/fishshop/Ware.h"
+#include "kit/CellList.h"
 
 class ShopCell;
 

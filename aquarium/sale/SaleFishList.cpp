@@ -22,7 +22,7 @@ bool SaleFishList::init(const std::vector<FishData*>& fish, const Callback& pres
     std::span forSale(fish.begin(), divide), fromEvents(divide, fish.end());
     float dividerTop = Top + rowsHeight(forSale.size());
     float below = fromEvents.empty() ? 0 : DividerHeight + rowsHeight(fromEvents.size());
-    float height = setContentHeight(authored(dividerTop + below + Spare));
+    float height = setContentHeight(scroller(), authored(dividerTop + below + Spare));
 
     addRows(forSale, height - authored(Top), pressed);
     if (!fromEvents.empty()) {

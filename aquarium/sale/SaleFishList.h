@@ -1,7 +1,7 @@
 #pragma once
 
-#include "aquarium/CellList.h"
 #include "data/aquarium/FishData.h"
+#include "kit/CellList.h"
 
 #include <span>
 

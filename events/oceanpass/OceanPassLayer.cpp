@@ -5,6 +5,7 @@
 #include "data/events/OceanPassData.h"
 #include "events/TimePlate.h"
 #include "events/oceanpass/OceanPassHelpLayer.h"
+#include "kit/CellList.h"
 #include "kit/Click.h"
 #include "kit/Words.h"
 
@@ -62,23 +63,18 @@ bool OceanPassLayer::addList()
         depths->setScale(1, std::max(view.height / depths->getContentSize().height, 1.0f));
     m_list = put(QVScrollLayer::createList(view, this)).on(panel(), 1).anchor(0, 0).at(0, 0);
 
-    float column = 0;
     for (int id = 1; id <= lastStep() + 1; ++id) {
-        auto* row = OceanPassCellNode::create(m_pass->getOceanPassItemData(id));
+        // A row's track reaches under the badge of the row above.
+        auto row = put(OceanPassCellNode::create(m_pass->getOceanPassItemData(id))).on(m_list, lastStep() + 1 - id);
         if (!row)
             return false;
         row->setDelegate(this);
-        row->setCardPosY(column);
-        column += row->getContentSize().height;
         m_cells.push_back(row);
     }
-    float above = 15_px, height = std::max(above + column + cell(1)->getContentSize().height, view.height);
-    m_list->setContentSize({ view.width, height });
-    // A row's track reaches under the badge of the row above.
-    for (int z = int(m_cells.size()); auto* row : m_cells)
-        put(row)
-            .on(m_list, z--)
-            .at(view.width / 2, height - above - row->getCardPosY() - row->getContentSize().height / 2);
+    placeCells(
+        m_list, { m_cells.begin(), m_cells.end() }, { .above = 15_px, .below = cell(1)->getContentSize().height });
+    for (auto* row : m_cells)
+        row->setCardPosY(cell(1)->boundingBox().top() - row->boundingBox().top());
 
     cell(m_shownStep)->showCardLineAnimation(false);
     m_list->setContentOffset({ 0, m_pass->getDidDisplayAllBonus() ? offsetOfStep(m_shownStep) : 0 }, false);

@@ -5,6 +5,7 @@
 #include "data/events/TreasureRules.h"
 #include "events/Prize.h"
 #include "events/RewardFlight.h"
+#include "kit/CellList.h"
 #include "kit/Countdown.h"
 #include "kit/Motions.h"
 #include "kit/Turning.h"
@@ -13,13 +14,14 @@
 #include "media/GameSound.h"
 #include "shop/StoreWords.h"
 
+#include <ranges>
+
 using namespace quorvane;
 using namespace stage;
 
 enum { ListZ = 2, BarZ, MenuZ, TipZ = 50 };
 static constexpr FishID Pirate = 1007;
 static constexpr int ClosingTag = 1;
-static constexpr float AboveFirstCell = 12.5f;
 // Points a second.
 static constexpr float RevealSpeed = 700, ClosingSpeed = 350;
 static constexpr float ScrollRate = 3.2f;
@@ -110,17 +112,12 @@ void EndlessTreasureLayer::showAllCellSprite()
         }
     }
     // There is room for one more below the last.
-    float step = m_cells.empty() ? 0 : m_cells.begin()->second->getContentSize().height;
-    Size view = m_list->getBoundSize();
-    m_contentHeight = std::max(AboveFirstCell + step * float(m_cells.size() + 1), view.height);
-    m_list->setContentSize({ view.width, m_contentHeight });
-    float y = m_contentHeight - AboveFirstCell - step / 2;
-    for (auto [id, cell] : m_cells) {
-        cell->setPosition({ view.width / 2, y });
-        y -= step;
-    }
-    if (m_treasure->getDidDisplayAllBonus())
-        m_list->showTop();
+    float below = m_cells.empty() ? 0 : m_cells.begin()->second->getContentSize().height;
+    auto cells = std::views::values(m_cells);
+    placeCells(m_list, { cells.begin(), cells.end() }, { .above = 12.5f, .below = below });
+    m_contentHeight = m_list->getContentSize().height;
+    if (!m_treasure->getDidDisplayAllBonus())
+        m_list->setContentOffset({}, false);
     updateCellSpriteVisable();
 }
 

@@ -93,8 +93,8 @@ void QVScrollLayer::reportWhileMoving()
         if (getContainer()->findAction(Scroll) || isSpringingBack(m_axes[0]) || isSpringingBack(m_axes[1]))
             return;
         unschedule(Report);
-        // A finger may have moved it on its way.
-        if (!m_dragging)
+        // A finger may have moved it on its way; a fling ends inside by itself.
+        if (!m_dragging && !isScheduled(Fling))
             springBack();
     });
 }
@@ -377,8 +377,9 @@ void QVScrollLayer::decelerate(float seconds)
         bool far = m_bounces == Bounces::Far && !isVertical(axis);
         float beyond = reach(axis, m_bounces == Bounces::None ? 0 : far ? 0.5f : m_give);
         auto [lowest, highest] = range(axis);
-        float goal = place.*axis.along + axis.speed * seconds;
-        place.*axis.along = std::clamp(goal, lowest - beyond, highest + beyond);
+        // A finger may have pulled it farther than it flies.
+        float now = place.*axis.along, goal = now + axis.speed * seconds;
+        place.*axis.along = std::clamp(goal, std::min(lowest - beyond, now), std::max(highest + beyond, now));
         stopped |= m_stopsDead && isVertical(axis) && place.*axis.along != goal;
         if (free[i])
             axis.speed *= friction(m_decelerationRate);

@@ -11,6 +11,7 @@
 #include "hub/settings/RateUsLayer.h"
 #include "hub/settings/SettingCellNodeNormal.h"
 #include "hub/settings/SettingCellNodeToggle.h"
+#include "kit/CellList.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Words.h"
@@ -159,17 +160,12 @@ void SettingLayer::addList()
 {
     Size view = authored(ListView);
     Point top { getVisibleSize().width / 2, getVisibleSize().height - authored(ListTop) };
-    auto rows = makeRows();
-    float rowHeight = SettingCellNode::size().height, y = rowHeight * float(rows.size());
-
     auto list = put(QVScrollLayer::createList(view)).on(panel(), 2).at(top).anchor(0.5f, 1);
-    list->setContentSize({ view.width, y });
-    list->showTop();
     m_rows = listMenu(list).cascadingOpacity();
-    for (Node* row : rows) {
-        put(row).on(m_rows).at(view.width / 2, y - rowHeight / 2);
-        y -= rowHeight;
-    }
+    auto rows = makeRows();
+    for (Node* row : rows)
+        m_rows->addChild(row);
+    placeCells(list, rows);
 
     picture("SettingLayer/borderLine.png").on(panel(), 3).at(top).anchor(0.5f, 0.75f);
     if (auto lower

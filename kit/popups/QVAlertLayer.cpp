@@ -5,6 +5,7 @@
 #include "media/GameBgFitSprite.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
+#include "stage/draw/Canvas.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 
@@ -18,6 +19,24 @@ static bool slides(QVAlertAnimation animation)
     return animation >= QVAlertAnimation::Above && animation <= QVAlertAnimation::Below;
 }
 
+namespace {
+
+// Pictures that fill the window are drawn for the tallest phone. While the panel moves they end where it does.
+class Panel : public Node {
+public:
+    void visit(Canvas& canvas, const Paint& around) override
+    {
+        bool fillsWindow = storedSize() == windowSize();
+        if (fillsWindow)
+            canvas.pushScissor(toWorld()(bounds()));
+        Node::visit(canvas, around);
+        if (fillsWindow)
+            canvas.popScissor();
+    }
+};
+
+}
+
 bool QVAlertLayer::init()
 {
     Layer::init();
@@ -28,7 +47,7 @@ bool QVAlertLayer::init()
                          .at(windowCentre().x, 0);
     }
     m_shadow = put(ColorLayer::create(alertLayerShadowColor4B())).on(this);
-    m_panel = put(Node::create()).on(this, 1).anchor(0.5f, 0.5f).at(getBackgroundPos()).cascadingOpacity();
+    m_panel = put(make<Panel>()).on(this, 1).anchor(0.5f, 0.5f).at(getBackgroundPos()).cascadingOpacity();
     m_menu = put(Menu::create()).anchor(0, 0).at(0, 0);
     if (auto* picture = getBgSprite())
         setBackground(picture, alertLayerBackgroundScale());

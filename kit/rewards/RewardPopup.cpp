@@ -10,12 +10,14 @@ using namespace stage;
 bool RewardPopup::init(Look look, std::string_view titleId, const std::vector<RewardItem*>& items)
 {
     look.showsLate = true;
+    look.size = authored(Size { 680, 1040 });
     Popup::init(std::move(look));
-    Point middle = windowCentre();
-    rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false).on(this, 2).at(middle.x, windowSize().height);
-    rewardStage(titleId).on(panel()).at(middle);
-    m_row = put(RewardRow::create(items)).on(panel()).at(middle);
-    m_prompt = tapPrompt().on(panel()).at(middle.x, middle.y - belowRewardStage());
+    rig("GameEffect/PurchaseSuccess/PurchaseSuccess", "active", false)
+        .on(this, 2)
+        .at(windowCentre().x, windowSize().height);
+    rewardStage(titleId).on(panel()).centred();
+    m_row = put(RewardRow::create(items)).on(panel()).centred();
+    m_prompt = tapPrompt().on(panel()).at(getVisibleSize().centre() - Point { 0, belowRewardStage() });
     return true;
 }
 

@@ -1,6 +1,7 @@
 #include "shop/gold/ShopLayer.h"
 
 #include "data/GameUser.h"
+#include "kit/CellList.h"
 #include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"
 #include "media/GameSound.h"
@@ -18,8 +19,6 @@
 using namespace quorvane;
 using namespace stage;
 
-// In authored pixels. The awning hangs over the list's upper end, and its lower end lies below the window.
-static constexpr float BetweenCells = 3, AboveCells = 26, BelowCells = 70;
 static constexpr double SlideIn = 0.5, BetweenSlides = 0.015;
 
 std::string ShopLayer::textSheet()
@@ -99,20 +98,10 @@ void ShopLayer::showIapProductSprites()
 {
     for (auto* cell : std::exchange(m_cells, makeCells()))
         cell->removeFromParent();
-    auto [width, view] = getScrollBonusSize();
-    float length = authored(AboveCells + BelowCells);
     for (auto* cell : m_cells)
-        length += cell->getContentSize().height + authored(BetweenCells);
-    length = std::max(length, view);
-    m_list->setContentSize({ width, length });
-
-    float top = length - authored(AboveCells);
-    for (auto* cell : m_cells) {
-        Size size = cell->getContentSize();
-        put(cell).on(m_list).at(m_listsAll ? width / 2 : width + size.width / 2, top - size.height / 2);
-        top -= size.height + authored(BetweenCells);
-    }
-    m_list->showTop();
+        m_list->addChild(cell);
+    // The awning hangs over the list's upper end, and its lower end lies below the window.
+    placeCells(m_list, m_cells, { .above = 26_px, .gap = 3_px, .below = 70_px });
 }
 
 void ShopLayer::showStarted()
@@ -121,7 +110,8 @@ void ShopLayer::showStarted()
         return finishShow();
     double delay = 0;
     for (auto* cell : m_cells) {
-        Point place { getVisibleSize().width / 2, cell->getPosition().y };
+        Point place = cell->getPosition();
+        cell->setPosition({ getVisibleSize().width + cell->getContentSize().width / 2, place.y });
         cell->run(sequence(wait(delay), moveTo(SlideIn, place).eased(backOut)));
         delay += BetweenSlides;
     }
@@ -150,13 +140,7 @@ void ShopLayer::buyItemRemoveAdAction(Object* cell)
         IAPHelper::sharedIAPHelper()->purchaseProduct(offer->getIAPProduct());
 }
 
-void ShopLayer::didRestoreRemovAds(Object*)
-{
-    showIapProductSprites();
-    // The short list is built beside the window, for an entrance that is over.
-    for (auto* cell : m_cells)
-        cell->setPosition({ getVisibleSize().width / 2, cell->getPosition().y });
-}
+void ShopLayer::didRestoreRemovAds(Object*) { showIapProductSprites(); }
 
 void ShopLayer::showCollectGoldAction()
 {

@@ -6,6 +6,7 @@
 #include "framework/core/QVNumber.h"
 #include "framework/widgets/QVMenu.h"
 #include "framework/widgets/QVScrollLayer.h"
+#include "kit/CellList.h"
 #include "kit/Motions.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
@@ -19,9 +20,6 @@
 using namespace quorvane;
 using namespace stage;
 
-static constexpr int Columns = 3;
-// The grid, in authored pixels from the list's upper left corner.
-static constexpr float FirstColumn = 117, ColumnPitch = 208, FirstRow = 193, RowPitch = 360;
 static constexpr double BetweenSwitches = 0.2;
 
 Size ThemesLayer::getScrollBonusSize() { return { 650_px, 746_px }; }
@@ -49,24 +47,15 @@ bool ThemesLayer::init()
 
 void ThemesLayer::showList()
 {
-    Size view = getScrollBonusSize();
-    int count = gameConfig()->getAllCardThemesConfigCount(), rows = (count + Columns - 1) / Columns;
-    float length = std::max(view.height, authored(2 * FirstRow + RowPitch * float(rows - 1)));
-    auto list = put(QVScrollLayer::createList(view)).on(panel()).anchor(0.5f, 1).at(belowTop(312));
-    list->setContentSize({ view.width, length });
-    m_cellMenu = listMenu(list).size(list->getContentSize()).cascadingOpacity();
-
-    for (int i = 0; i < count; ++i) {
-        auto* theme = gameUser()->getCardThemeDataForID(CardThemesID(i + 1));
-        auto cell = put(ThemesCardFaceItem::create(theme, [=, this] { cellPressed(theme); }));
-        cell.on(m_cellMenu)
-            .at(authored(FirstColumn + ColumnPitch * float(i % Columns)),
-                length - authored(FirstRow + RowPitch * float(i / Columns)))
-            .mirrored();
-        if (cell)
+    auto list = put(QVScrollLayer::createList(getScrollBonusSize())).on(panel()).anchor(0.5f, 1).at(belowTop(312));
+    m_cellMenu = listMenu(list).cascadingOpacity();
+    for (int id = 1; id <= gameConfig()->getAllCardThemesConfigCount(); ++id) {
+        auto* theme = gameUser()->getCardThemeDataForID(CardThemesID(id));
+        if (auto cell = put(ThemesCardFaceItem::create(theme, [=, this] { cellPressed(theme); })).on(m_cellMenu))
             m_cells.push_back(cell);
     }
-    list->showTop();
+    placeCells(list, { m_cells.begin(), m_cells.end() },
+        { .above = 20_px, .gap = 14_px, .below = 6_px, .columns = 3, .columnStep = 208_px });
 }
 
 // Also when a popup that was pushed over it has gone.

@@ -103,10 +103,13 @@ TEST_F(ListTest, SpringsBackFromBothEnds)
              { "past the bottom, flung", -300, 80, 0 }, { "past the top, flung", -1500, -80, -1600 } }) {
         SCOPED_TRACE(name);
         list->setContentOffset({ 0, start }, false);
-        press({ 200, 300 });
-        for (int i = 1; i <= 4; ++i)
-            drag({ 200, 300 + way * float(i) });
-        lift();
+        // Once more while it may be on its way back.
+        for (int flick = 1; flick <= 2; ++flick) {
+            press({ 200, 300 });
+            for (int i = 1; i <= 4; ++i)
+                drag({ 200, 300 + way * float(i) });
+            lift();
+        }
         float lowest = 0, highest = -2000;
         for (int i = 0; i < 180; ++i) {
             frame();
@@ -118,6 +121,19 @@ TEST_F(ListTest, SpringsBackFromBothEnds)
         EXPECT_GE(lowest, -1600 - 200);
         EXPECT_LE(highest, 200);
     }
+}
+
+TEST_F(ListTest, DoesNotJumpWhenFlungFromFarPastTheEnd)
+{
+    press({ 200, 110 });
+    for (int i = 1; i <= 6; ++i)
+        drag({ 200, 110 + 60 * float(i) });
+    float pulled = offset();
+    lift();
+    frame();
+    EXPECT_GE(offset(), pulled);
+    play(1);
+    EXPECT_EQ(offset(), 0);
 }
 
 TEST_F(ListTest, OneFingerOnly)

@@ -2,6 +2,7 @@
 #include "framework/widgets/QVScrollLayer.h"
 #include "kit/popups/QVAlertLayer.h"
 #include "stage/actions/Actions.h"
+#include "stage/draw/Canvas.h"
 #include "stage/loop/View.h"
 #include "tests/support/Running.h"
 
@@ -96,6 +97,23 @@ TEST_F(PopupTest, EveryAnimationComesToRestAndLeaves)
         EXPECT_EQ(told, "shown dismissed ");
         EXPECT_FALSE(popup->getParent());
     }
+}
+
+TEST_F(PopupTest, APictureAsLargeAsTheWindowEndsWithThePanelOnItsWay)
+{
+    struct Picture : Node {
+        void draw(Canvas& canvas, const Paint&) override { seen = canvas.scissor(); }
+        std::optional<Rect> seen;
+    };
+    auto* popup = add();
+    auto* picture = pooled(new Picture);
+    popup->panel()->addChild(picture);
+    popup->showInNode(scene);
+    play(0.1);
+    Canvas canvas;
+    popup->visit(canvas, {});
+    EXPECT_LT(popup->panel()->getScaleX(), 1);
+    EXPECT_EQ(picture->seen, popup->panel()->boundingBox());
 }
 
 TEST_F(PopupTest, PushedPopupWaitsAndComesBack)
