@@ -153,8 +153,9 @@ static constexpr int FirstEndlessTreasureGame = 9;
 
 bool GameUser::checkEndlessTreasureEnable() const
 {
+    double now = getCurrentLocalServerTime();
     return gamesWon >= FirstEndlessTreasureGame && endlessTreasure->getEndlessTrStatus() != EndlessTrStatus::Over
-        && getCurrentLocalServerTime() < endlessTreasure->getBonusCoolTime();
+        && now < endlessTreasure->getBonusCoolTime().at(now);
 }
 
 void GameUser::checkEndlessTreasureStart()

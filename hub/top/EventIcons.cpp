@@ -39,7 +39,7 @@ static const EventIcon Icons[] = {
             return !pass()->getForceOver() && (waits ? status <= OceanPassStatus::Filled : status < OceanPassStatus::Filled);
         },
         .hasNews = [] { return pass()->checkExistFreeBonus(); },
-        .end = [] { return pass()->getCollectionCoolTime(); },
+        .end = []() -> double { return pass()->getCollectionCoolTime(); },
         .gain = {
             .picture = "MainTopLayer/fishCake.png",
             .places = { { { -70, -25 }, { -90, -15 }, { -85, -23 } } },
@@ -60,7 +60,7 @@ static const EventIcon Icons[] = {
             return !penguin()->getForceOver() && penguin()->getPenguinStatus() < PenguinStatus::Ended;
         },
         .hasNews = [] { return penguin()->getDiceNum() > 0; },
-        .end = [] { return penguin()->getCollectionCoolTime(); },
+        .end = []() -> double { return penguin()->getCollectionCoolTime(); },
         .expire = closePenguin,
         .gain = {
             .picture = "CommonResources/dice.png",
@@ -93,7 +93,7 @@ static const EventIcon Icons[] = {
         .isOpen = [] { return gameUser()->checkSeaMonsterAvaiable(); },
         .stays = [] { return gameUser()->checkSeaMonsterAvaiable(); },
         .hasNews = [] { return monster()->isCannonFireAvailable(); },
-        .end = [] { return monster()->getCollectionCoolTime(); },
+        .end = []() -> double { return monster()->getCollectionCoolTime(); },
         .expire = [] { monster()->setSeaMonsterStatus(SeaMonsterStatus::Defeated); },
         .showsTime = true,
         .reportsEnd = false,
@@ -111,7 +111,7 @@ static const EventIcon Icons[] = {
         .look = "GameEffect/MapEventsShopIcon/MapEventsShopIcon",
         .animation = "loop",
         .isOpen = [] { return gameUser()->checkMapEventsAvaiable(); },
-        .end = [] { return mapEvent()->getEventsCoolTime(); },
+        .end = []() -> double { return mapEvent()->getEventsCoolTime(); },
         .expire = [] {
             mapEvent()->setMapEventsStatus(MapEventsStatus::Closed);
             markChanged();

@@ -363,6 +363,12 @@ TEST_F(Events, TheEndlessTreasureEndsAtMidnight)
     user->checkEndlessTreasureStart();
     EXPECT_TRUE(user->checkEndlessTreasureEnable());
     EXPECT_EQ(treasure->getCurEndlessTrCellID(), 1);
+
+    // Saves may hold parts of a second.
+    treasure->setBonusCoolTime(now + 0.5);
+    DataSource::saveDataSource();
+    restart();
+    EXPECT_EQ(endlessTreasureData()->getBonusCoolTime(), now);
 }
 
 TEST_F(Events, MiniLevelsNeedTheOneBeforeAndWonLevels)
