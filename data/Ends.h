@@ -14,9 +14,14 @@ class Fields;
 
 // That of a day or a wait counts as passed. The next midnight is no measure: it comes sooner for who flies east.
 inline constexpr double LongestDay = Day + 3600;
+// What a count-down reads: 0 for one that does not hold.
+inline double heldEnd(double end, double longest, double now = stage::wallTime())
+{
+    return end > now + longest ? 0 : end;
+}
 inline bool hasPassed(double end, double longest, double now = stage::wallTime())
 {
-    return now >= end || end > now + longest;
+    return now >= heldEnd(end, longest, now);
 }
 
 // That of an event, in whole seconds, is drawn back. It may also be the clock that is behind: then the event goes on,

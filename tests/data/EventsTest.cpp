@@ -321,6 +321,10 @@ TEST_F(Events, TheFrogsLadderLastsADay)
         frog->setNextVideoCoolTime();
         EXPECT_EQ(frog->getVideoCoolTime(), now + wait);
     }
+    // The clock was ahead, and is right again.
+    pass(-3600);
+    EXPECT_LE(frog->getVideoCoolTime(), now + 300);
+    pass(3600);
     frog->setLastLevel(9);
     frog->getAllBonus();
     EXPECT_EQ(frog->getRemainShellNum(), 9);
