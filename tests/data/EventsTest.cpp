@@ -244,6 +244,15 @@ TEST_F(Events, TheCollectionClimbsItsLadderAndChangesKind)
     EXPECT_TRUE(user->checkCollectionEnable());
     EXPECT_EQ(collection->getCurCollectionID(), Octopus);
     EXPECT_EQ(collection->getCollectionStatus(), CollectionStatus::Start);
+
+    // Steps that a level has filled are paid after the week.
+    EXPECT_TRUE(user->checkCollectionEnable());
+    collection->setCollectionStatus(CollectionStatus::Running);
+    collection->addTargetAddNum(25);
+    pass(Week);
+    EXPECT_TRUE(user->checkCollectionEnable());
+    EXPECT_TRUE(collection->finishStep());
+    EXPECT_FALSE(collection->finishStep());
 }
 
 TEST_F(Events, ADefeatedSeaMonsterStaysAwayForItsWeek)
