@@ -245,6 +245,14 @@ TEST_F(Events, TheCollectionClimbsItsLadderAndChangesKind)
     EXPECT_EQ(collection->getCurCollectionID(), Octopus);
     EXPECT_EQ(collection->getCollectionStatus(), CollectionStatus::Start);
 
+    // One that is not finished in its week is followed by the next, too.
+    EXPECT_TRUE(user->checkCollectionEnable());
+    collection->setCollectionStatus(CollectionStatus::Running);
+    collection->addTargetAddNum(9);
+    pass(Week);
+    EXPECT_TRUE(user->checkCollectionEnable());
+    EXPECT_EQ(collection->getCurCollectionID(), Starfish);
+
     // Steps that a level has filled are paid after the week.
     EXPECT_TRUE(user->checkCollectionEnable());
     collection->setCollectionStatus(CollectionStatus::Running);
