@@ -1,7 +1,6 @@
 #include "hub/top/EventIcons.h"
 
 #include "data/GameUser.h"
-#include "data/SaveNow.h"
 #include "data/events/EndlessTreasureData.h"
 #include "data/events/FrogData.h"
 #include "data/events/MapEventsData.h"
@@ -15,12 +14,6 @@ static OceanPassData* pass() { return oceanPassData(); }
 static PenguinData* penguin() { return penguinData(); }
 static SeaMonsterData* monster() { return seaMonsterData(); }
 static MapEventsData* mapEvent() { return mapEventsData(); }
-
-static void closePenguin()
-{
-    penguin()->setForceOver(true);
-    penguin()->setPenguinStatus(PenguinStatus::Ended);
-}
 
 static constexpr std::array<stage::Point, 3> AtTheLeft { { { -70, -25 }, { -90, -15 }, { -95, -45 } } };
 
@@ -56,12 +49,12 @@ static const EventIcon Icons[] = {
         .awaitsStart = [] { return penguin()->getPenguinStatus() == PenguinStatus::ForcedStart; },
         .stays = [] {
             if (!gameUser()->checkPenguinAdventureEnable())
-                closePenguin();
+                penguin()->close();
             return !penguin()->getForceOver() && penguin()->getPenguinStatus() < PenguinStatus::Ended;
         },
         .hasNews = [] { return penguin()->getDiceNum() > 0; },
         .end = []() -> double { return penguin()->getCollectionCoolTime(); },
-        .expire = closePenguin,
+        .expire = [] { penguin()->close(); },
         .gain = {
             .picture = "CommonResources/dice.png",
             .places = AtTheLeft,
@@ -94,7 +87,7 @@ static const EventIcon Icons[] = {
         .stays = [] { return gameUser()->checkSeaMonsterAvaiable(); },
         .hasNews = [] { return monster()->isCannonFireAvailable(); },
         .end = []() -> double { return monster()->getCollectionCoolTime(); },
-        .expire = [] { monster()->setSeaMonsterStatus(SeaMonsterStatus::Defeated); },
+        .expire = [] { monster()->close(); },
         .showsTime = true,
         .reportsEnd = false,
         .gain = {
@@ -112,10 +105,7 @@ static const EventIcon Icons[] = {
         .animation = "loop",
         .isOpen = [] { return gameUser()->checkMapEventsAvaiable(); },
         .end = []() -> double { return mapEvent()->getEventsCoolTime(); },
-        .expire = [] {
-            mapEvent()->setMapEventsStatus(MapEventsStatus::Closed);
-            markChanged();
-        },
+        .expire = [] { mapEvent()->close(); },
         .showsTime = true,
         .gain = {
             .picture = "CommonResources/crystalSM.png",

@@ -246,16 +246,14 @@ TEST_F(Events, TheCollectionClimbsItsLadderAndChangesKind)
     EXPECT_EQ(collection->getCollectionStatus(), CollectionStatus::Start);
 
     // One that is not finished in its week is followed by the next, too.
-    EXPECT_TRUE(user->checkCollectionEnable());
-    collection->setCollectionStatus(CollectionStatus::Running);
+    EXPECT_TRUE(user->beginCollection());
     collection->addTargetAddNum(9);
     pass(Week);
     EXPECT_TRUE(user->checkCollectionEnable());
     EXPECT_EQ(collection->getCurCollectionID(), Starfish);
 
     // Steps that a level has filled are paid after the week.
-    EXPECT_TRUE(user->checkCollectionEnable());
-    collection->setCollectionStatus(CollectionStatus::Running);
+    EXPECT_TRUE(user->beginCollection());
     collection->addTargetAddNum(25);
     pass(Week);
     EXPECT_TRUE(user->checkCollectionEnable());
