@@ -89,6 +89,10 @@ public:
     bool checkTreasureFrogEnable() const;
     bool checkEndlessTreasureEnable() const;
     bool checkMapEventsAvaiable();
+    // Whether a new one begins now, for the hub to present it.
+    bool beginCollection();
+    bool beginOceanPass();
+    bool beginPenguin();
     // Start the next round of those that wait for it.
     void checkCanStartSeaMonster();
     void checkResetAllFrogData();

@@ -123,6 +123,31 @@ bool GameUser::checkPenguinAdventureEnable()
     return false;
 }
 
+bool GameUser::beginCollection()
+{
+    if (collection->getCollectionStatus() != CollectionStatus::Start || !checkCollectionEnable())
+        return false;
+    collection->setCollectionStatus(CollectionStatus::Running);
+    return true;
+}
+
+bool GameUser::beginOceanPass()
+{
+    if (oceanPass->getOceanPassStatus() != OceanPassStatus::Start || !checkOceanPassEnable())
+        return false;
+    oceanPass->setOceanPassStatus(OceanPassStatus::Running);
+    return true;
+}
+
+bool GameUser::beginPenguin()
+{
+    if (penguin->getPenguinStatus() != PenguinStatus::ForcedStart)
+        return false;
+    // Asking about a new one starts it.
+    penguin->setPenguinStatus(PenguinStatus::New);
+    return checkPenguinAdventureEnable();
+}
+
 void GameUser::checkCanStartSeaMonster()
 {
     if (gamesWon >= SeaMonsterData::FirstGame && seaMonster->getSeaMonsterStatus() >= SeaMonsterStatus::Ended)
@@ -153,8 +178,9 @@ static constexpr int FirstEndlessTreasureGame = 9;
 
 bool GameUser::checkEndlessTreasureEnable() const
 {
+    double now = getCurrentLocalServerTime();
     return gamesWon >= FirstEndlessTreasureGame && endlessTreasure->getEndlessTrStatus() != EndlessTrStatus::Over
-        && getCurrentLocalServerTime() < endlessTreasure->getBonusCoolTime();
+        && now < endlessTreasure->getBonusCoolTime().at(now);
 }
 
 void GameUser::checkEndlessTreasureStart()

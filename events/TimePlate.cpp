@@ -6,7 +6,7 @@
 using namespace quorvane;
 using namespace stage;
 
-Placed<Picture> timePlate(std::string_view image, double end, Countdown::Plan plan)
+Placed<Picture> timePlate(std::string_view image, const EventEnd& end, Countdown::Plan plan)
 {
     auto plate = picture(image).cascadingOpacity();
     if (!plate)

@@ -3,12 +3,9 @@
 #include "aquarium/unlocks/FishUnlockLayer.h"
 #include "data/GameUser.h"
 #include "data/SaveNow.h"
-#include "data/events/CollectionData.h"
 #include "data/events/EndlessTreasureData.h"
 #include "data/events/FrogData.h"
 #include "data/events/MapEventsData.h"
-#include "data/events/OceanPassData.h"
-#include "data/events/PenguinData.h"
 #include "data/tutorial/GuideMark.h"
 #include "hub/MainMenuLayer.h"
 
@@ -160,11 +157,9 @@ EntryChain::Then EntryChain::mapEventOffers()
 
 EntryChain::Then EntryChain::collectionStart()
 {
-    auto* collection = collectionData();
-    if (collection->getCollectionStatus() != CollectionStatus::Start || !gameUser()->checkCollectionEnable())
+    if (!gameUser()->beginCollection())
         return Then::Next;
     m_hub.topBar()->reloadCheckCollectionEnable();
-    collection->setCollectionStatus(CollectionStatus::Running);
     m_hub.showCollectionLayer();
     m_shown = true;
     return Then::Next;
@@ -172,10 +167,8 @@ EntryChain::Then EntryChain::collectionStart()
 
 EntryChain::Then EntryChain::oceanPassStart()
 {
-    auto* pass = oceanPassData();
-    if (m_shown || pass->getOceanPassStatus() != OceanPassStatus::Start || !gameUser()->checkOceanPassEnable())
+    if (m_shown || !gameUser()->beginOceanPass())
         return Then::Next;
-    pass->setOceanPassStatus(OceanPassStatus::Running);
     openSoon([this] {
         m_hub.topBar()->reloadOceanPassSprite();
         m_hub.showOceanPassUnlockLayer();
@@ -185,12 +178,7 @@ EntryChain::Then EntryChain::oceanPassStart()
 
 EntryChain::Then EntryChain::penguinStart()
 {
-    auto* penguin = penguinData();
-    if (m_shown || penguin->getPenguinStatus() != PenguinStatus::ForcedStart)
-        return Then::Next;
-    // Asking about a new one starts it.
-    penguin->setPenguinStatus(PenguinStatus::New);
-    if (!gameUser()->checkPenguinAdventureEnable())
+    if (m_shown || !gameUser()->beginPenguin())
         return Then::Next;
     openSoon([this] {
         m_hub.topBar()->reloadPenguinItemSprite();

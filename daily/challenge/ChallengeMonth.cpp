@@ -18,6 +18,10 @@ ChallengeMonth ChallengeMonth::atOpening(const DailyChallengeData* records, Cale
 {
     auto* picked = records->getLastSelectedDate();
     CalendarDate date = picked ? CalendarDate::of(picked) : today;
+    // Picked while the clock was ahead.
+    auto* record = records->getLastSelectedDailyChItemData();
+    if (date > today && (!record || record->getNewCrownType() == Crown::None))
+        date = today;
     return { records, today, date.year, date.month };
 }
 

@@ -31,7 +31,7 @@ public:
         bool isFuture;
     };
 
-    // The month of the day picked last, else today's.
+    // The month of the day picked last, else today's, which is also the latest unless a crown waits after it.
     static ChallengeMonth atOpening(const DailyChallengeData* records, CalendarDate today);
     ChallengeMonth(const DailyChallengeData* records, CalendarDate today, int year, int month);
 

@@ -202,8 +202,11 @@ void DailyChallengeLayer::showMonth(ChallengeMonth month)
 void DailyChallengeLayer::followDate()
 {
     auto today = CalendarDate::today();
-    if (today != m_month->today() && menu()->isEnabled())
-        showMonth({ m_records, today, m_month->year(), m_month->month() });
+    CalendarDate first { m_month->year(), m_month->month(), 1 };
+    if ((today == m_month->today() && first <= today) || !menu()->isEnabled())
+        return;
+    auto shown = std::min(first, today);
+    showMonth({ m_records, today, shown.year, shown.month });
 }
 
 void DailyChallengeLayer::showSelection()

@@ -17,7 +17,7 @@ void FeedFishData::fields(quorvane::Fields& f)
 bool FeedFishData::checkFeedFishEnable()
 {
     if (status == FeedFishStatus::CoolingDown) {
-        if (!hasPassed(waitEnd, wait))
+        if (stage::wallTime() < getFeedCoolTime())
             return false;
         endWait();
     } else if (touches > TouchesAllowed) {
@@ -26,6 +26,8 @@ bool FeedFishData::checkFeedFishEnable()
     }
     return true;
 }
+
+double FeedFishData::getFeedCoolTime() const { return heldEnd(waitEnd, wait); }
 
 void FeedFishData::feedingFishEnd()
 {

@@ -18,10 +18,11 @@ public:
     void canStartFeedingFish();
     // A new day.
     void resetAllData();
+    // The end of the wait.
+    double getFeedCoolTime() const;
 
     PROPERTY(FeedFishStatus, FeedFishStatus, status) = FeedFishStatus::Allowed;
-    // The end of the wait, and its length in seconds.
-    READ_PROPERTY(double, FeedCoolTime, waitEnd) = 0;
+    // The length of the wait in seconds.
     READ_PROPERTY(double, DelayCoolTime, wait) = 0;
     READ_PROPERTY(int, OneTouchNum, touches) = 0;
     // Which wait of the day comes next, from 1.
@@ -31,6 +32,8 @@ private:
     void fields(quorvane::Fields& f) override;
     void startWait();
     void endWait();
+
+    double waitEnd = 0;
 };
 
 // The player's.

@@ -41,8 +41,8 @@ bool CollectionData::checkCollectionAvailable(int gameCount)
         auto* last = getLastCollectionItemCfg();
         if (!timeIsUp && (!last || shown < last->getTargetNum()))
             return true;
-        // The event stays until the reward has been taken.
-        if (shown >= getTargetNum())
+        // The event stays until the reward has been taken, also that of a step which the last level has filled.
+        if (checkSingleCollectionDone())
             status = CollectionStatus::Done;
         else
             startNextCycle();
@@ -130,6 +130,17 @@ void CollectionData::checkDoNextCollection()
         moved = nextStep = 0;
         status = CollectionStatus::Done;
     }
+}
+
+bool CollectionData::finishStep()
+{
+    checkDoNextCollection();
+    if (status < CollectionStatus::Done || shown >= getTargetNum())
+        return true;
+    resetAllData();
+    status = CollectionStatus::Waiting;
+    forceOver = true;
+    return false;
 }
 
 void CollectionData::reloadNextCollectionData()

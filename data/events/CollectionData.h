@@ -44,6 +44,9 @@ public:
     // To the next step, which takes what is left over; after the last one the ladder is done.
     void checkDoNextCollection();
     void reloadNextCollectionData();
+    // The reward of a full step has been taken. False when none follows: after the last step, and once the time is up
+    // after the last full one. Then the event waits for its next cycle.
+    bool finishStep();
 
     // Empty for an unknown kind.
     static std::string getCollectionFileName(CollectionID id);

@@ -64,6 +64,8 @@ void FrogData::setNextVideoCoolTime()
     cellStatus = FrogCellStatus::WaitingForVideo;
 }
 
+double FrogData::getVideoCoolTime() const { return heldEnd(videoTime, getFrogCellData(reached)->getCoolTimeSecond()); }
+
 void FrogData::getAllBonus()
 {
     remainingGold = remainingShells = 0;

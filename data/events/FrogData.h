@@ -36,6 +36,7 @@ public:
 
     void addNextLevel();
     void setNextVideoCoolTime();
+    double getVideoCoolTime() const;
     void completedAllBonus() { status = FrogStatus::Completed; }
     // The rest of the ladder, for the package to pay. Its payment may come late: when nothing is left it is all of it.
     void getAllBonus();
@@ -47,12 +48,13 @@ public:
     PROPERTY(FrogStatus, FrogStatus, status) = FrogStatus::NewDay;
     PROPERTY(bool, DidForceDisplay, openedByItself) = false;
     READ_PROPERTY(double, FrogCoolTime, dayEnd) = 0;
-    READ_PROPERTY(double, VideoCoolTime, videoTime) = 0;
     PROPERTY(int, RemainGoldNum, remainingGold) = 0;
     PROPERTY(int, RemainShellNum, remainingShells) = 0;
 
 private:
     void fields(quorvane::Fields& f) override;
+
+    double videoTime = 0;
 };
 
 // The player's.

@@ -1,5 +1,7 @@
 #include "data/events/MapEventsData.h"
 
+#include "data/GameUser.h"
+#include "data/SaveNow.h"
 #include "framework/core/Fields.h"
 
 void MapEventsData::fields(quorvane::Fields& f)
@@ -56,9 +58,22 @@ void MapEventsData::resetOneDayData()
     claimedDailyBonus = offeredShop = offeredPackages = false;
 }
 
+void MapEventsData::close()
+{
+    status = MapEventsStatus::Closed;
+    markChanged();
+}
+
 int MapEventsData::getDailyBonusNum(MapEventsBonusType type, bool isFree)
 {
     return type == MapEventsBonusType::Crystals ? (isFree ? 5 : 8) : (isFree ? 150 : 240);
+}
+
+void MapEventsData::payDailyBonus()
+{
+    claimedDailyBonus = true;
+    gameUser()->addCrystalNum(getDailyBonusNum(MapEventsBonusType::Crystals, true));
+    gameUser()->addGoldCoinsNum(getDailyBonusNum(MapEventsBonusType::Gold, true));
 }
 
 bool MapEventsData::checkCanDisplayCrystalShop() const

@@ -25,10 +25,14 @@ public:
     void resetAllData();
     void setMapEventsCoolTime() { cycleEnd.begin(); }
     void resetOneDayData();
+    // Its time is up.
+    void close();
 
     static int getBonusCrystalNumForPlay(LevelType type) { return type == LevelType::DrawThree ? 6 : 5; }
     // Today's free bonus is smaller than the one for a video after it.
     static int getDailyBonusNum(MapEventsBonusType type, bool isFree);
+    // The free one. Marks it, too.
+    void payDailyBonus();
     void addTempCrystalNum(int count) { newCrystals = std::max(newCrystals + count, 0); }
     void addVideoBonusCount(int count) { videos = std::max(videos + count, 0); }
     bool checkDisplayVideoView() const { return !claimedDailyBonus; }

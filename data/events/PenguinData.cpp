@@ -90,6 +90,13 @@ void PenguinData::forceStartCollection()
     setPenguinCoolTime();
 }
 
+void PenguinData::close()
+{
+    status = PenguinStatus::Ended;
+    forceOver = true;
+    markChanged();
+}
+
 void PenguinData::resetAllData()
 {
     // The week may have ended after the game was ended in the middle of a turn.

@@ -22,6 +22,8 @@ public:
     bool checkPenguinAvailabel(int gameCount);
     // The Ocean Pass is over.
     void forceStartCollection();
+    // Its time is up. The dice that are left may still be rolled, until the Ocean Pass begins.
+    void close();
     void setPenguinCoolTime() { cycleEnd.begin(); }
     // A new board. Chests that were reached and not opened are paid.
     void resetAllData();

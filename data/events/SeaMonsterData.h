@@ -23,6 +23,8 @@ public:
     void resetAllData();
     void setSeaMonsterCoolTime() { cycleEnd.begin(); }
     void resetOneDayData();
+    // Its time is up.
+    void close() { status = SeaMonsterStatus::Defeated; }
 
     static int getBonusBombNum(LevelType type) { return type == LevelType::DrawThree ? 22 : 15; }
     void addBombNum(int count) { bombs = std::max(bombs + count, 0); }

@@ -1,6 +1,5 @@
 #include "events/mapevents/EventClock.h"
 
-#include "data/SaveNow.h"
 #include "data/events/MapEventsData.h"
 
 #include <memory>
@@ -15,8 +14,7 @@ Placed<Countdown> mapEventClock(std::string digits, float gap)
     Ref<MapEventsData> event = mapEventsData();
     auto clock = std::make_shared<Countdown*>();
     auto close = [=] {
-        event->setMapEventsStatus(MapEventsStatus::Closed);
-        markChanged();
+        event->close();
         (*clock)->setString(clockText(0, Signs));
     };
     return *clock = countdown({ .digits = std::move(digits),

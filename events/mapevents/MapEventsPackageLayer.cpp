@@ -1,7 +1,6 @@
 #include "events/mapevents/MapEventsPackageLayer.h"
 
 #include "data/DataSource.h"
-#include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "data/events/MapEventsData.h"
 #include "events/RewardFlight.h"
@@ -135,9 +134,7 @@ void MapEventsPackageLayer::mapEventsDailyDelegate_DidPressItem()
     layerIsLock();
     auto* daily = std::exchange(m_daily, nullptr);
     int crystals = daily->getBonusCrystalNum(), gold = daily->getBonusGoldNum();
-    m_event->setDidClaimDailyBonus(true);
-    gameUser()->addCrystalNum(crystals);
-    gameUser()->addGoldCoinsNum(gold);
+    m_event->payDailyBonus();
 
     auto reward = [this](MapEventsBonusType kind, int amount, Point from) {
         return put(MapEventsBonusSprite::create(kind, amount)).on(this, FlightZ).at(from);

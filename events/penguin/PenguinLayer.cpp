@@ -1,7 +1,6 @@
 #include "events/penguin/PenguinLayer.h"
 
 #include "data/DataSource.h"
-#include "data/SaveNow.h"
 #include "data/events/PenguinData.h"
 #include "events/TimePlate.h"
 #include "events/penguin/PenguinHelpLayer.h"
@@ -47,7 +46,7 @@ void PenguinLayer::addHeader()
     auto [width, height] = getVisibleSize();
     caption("Penguin_Title", LabelStyle::Title).scale(0.77f).fit(440_px).on(panel()).at(belowTop(TitleY));
     timePlate("PenguinLayer/time.png", m_record->getCollectionCoolTime(),
-        { .digits = "PenguinLayer/time/", .gap = -1, .signs = { .gap = 'K' }, .ended = [this] { timeIsUp(); } })
+        { .digits = "PenguinLayer/time/", .gap = -1, .signs = { .gap = 'K' }, .ended = [this] { m_record->close(); } })
         .on(panel(), 2)
         .at(belowTop(TimeY));
     auto help = withClick([this] {
@@ -97,14 +96,6 @@ void PenguinLayer::panelArrived()
         layerIsLock();
         penguinMoveActionDone();
     }
-}
-
-// The dice that are left may still be rolled. The hub hands over to the Ocean Pass.
-void PenguinLayer::timeIsUp()
-{
-    m_record->setPenguinStatus(PenguinStatus::Ended);
-    m_record->setForceOver(true);
-    markChanged();
 }
 
 void PenguinLayer::goAway()

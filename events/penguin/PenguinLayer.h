@@ -38,7 +38,6 @@ private:
     bool showAllTileSprite();
     void panelArrived() override;
     void goAway() override;
-    void timeIsUp();
 
     void checkRefreshView();
     void showOffer(Offer offer);

@@ -37,7 +37,7 @@ void SeaMonsterLifeBarSprite::showTimeLabel()
                   .gap = -2,
                   .signs = { .gap = 'K' },
                   .left = [this] { return secondsUntil(m_battle->getCollectionCoolTime()); },
-                  .ended = [this] { m_battle->setSeaMonsterStatus(SeaMonsterStatus::Defeated); } })
+                  .ended = [this] { m_battle->close(); } })
         .scale(0.84f)
         .on(this, 2)
         .at(358_px, 15_px);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/Ends.h"
 #include "kit/popups/Popup.h"
 
 // Announces that the Ocean Pass or the Penguin has begun, and how long it lasts.
@@ -10,7 +11,7 @@ protected:
         // Of its frames, with the slash.
         std::string folder;
         const char* textId;
-        double end;
+        EventEnd end;
     };
     bool init(const Season& season);
 };

@@ -84,7 +84,7 @@ void EndlessTreasureLayer::showTopTimeSprite(float y)
 {
     auto left = [this]() -> std::optional<double> {
         double now = gameUser()->getCurrentLocalServerTime();
-        return now > 0 ? std::optional(m_treasure->getBonusCoolTime() - now) : std::nullopt;
+        return now > 0 ? std::optional(m_treasure->getBonusCoolTime().at(now) - now) : std::nullopt;
     };
     auto plate
         = picture("EndlessTreasureLayer/timeBG.png").cascadingOpacity().on(panel(), BarZ).at(146_px, y).mirrored();

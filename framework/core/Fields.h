@@ -49,6 +49,11 @@ public:
     // The same where a save that lacks the key leaves what a fresh record starts with.
     template <class T> void operator()(Key key, T& member) { (*this)(key, member, Plain<T>(member)); }
 
+    // A value that is more than one number carries itself, under keys of its own that begin with this one.
+    template <class T>
+    requires requires(T& value, Fields& f, Key key) { value.fields(f, key); }
+    void operator()(Key key, T& value) { value.fields(*this, key); }
+
     template <class T> void money(Key key, T& member)
     {
         int amount = member;

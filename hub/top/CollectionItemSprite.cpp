@@ -223,15 +223,11 @@ void CollectionItemSprite::showNewBonusIconSprite()
 {
     auto* record = collectionData();
     m_awaitsClaim = false;
-    record->checkDoNextCollection();
+    bool goesOn = record->finishStep();
     markChanged();
     hiddenBonusIconSprite();
-    if (record->getCollectionStatus() >= CollectionStatus::Done) {
-        record->resetAllData();
-        record->setCollectionStatus(CollectionStatus::Waiting);
-        record->setForceOver(true);
+    if (!goesOn)
         return reportCompleted();
-    }
 
     m_collecting = true;
     m_items.shown = m_items.goal = 0;

@@ -1,7 +1,6 @@
 #include "hub/top/EventIcons.h"
 
 #include "data/GameUser.h"
-#include "data/SaveNow.h"
 #include "data/events/EndlessTreasureData.h"
 #include "data/events/FrogData.h"
 #include "data/events/MapEventsData.h"
@@ -15,12 +14,6 @@ static OceanPassData* pass() { return oceanPassData(); }
 static PenguinData* penguin() { return penguinData(); }
 static SeaMonsterData* monster() { return seaMonsterData(); }
 static MapEventsData* mapEvent() { return mapEventsData(); }
-
-static void closePenguin()
-{
-    penguin()->setForceOver(true);
-    penguin()->setPenguinStatus(PenguinStatus::Ended);
-}
 
 static constexpr std::array<stage::Point, 3> AtTheLeft { { { -70, -25 }, { -90, -15 }, { -95, -45 } } };
 
@@ -39,7 +32,7 @@ static const EventIcon Icons[] = {
             return !pass()->getForceOver() && (waits ? status <= OceanPassStatus::Filled : status < OceanPassStatus::Filled);
         },
         .hasNews = [] { return pass()->checkExistFreeBonus(); },
-        .end = [] { return pass()->getCollectionCoolTime(); },
+        .end = []() -> double { return pass()->getCollectionCoolTime(); },
         .gain = {
             .picture = "MainTopLayer/fishCake.png",
             .places = { { { -70, -25 }, { -90, -15 }, { -85, -23 } } },
@@ -56,12 +49,12 @@ static const EventIcon Icons[] = {
         .awaitsStart = [] { return penguin()->getPenguinStatus() == PenguinStatus::ForcedStart; },
         .stays = [] {
             if (!gameUser()->checkPenguinAdventureEnable())
-                closePenguin();
+                penguin()->close();
             return !penguin()->getForceOver() && penguin()->getPenguinStatus() < PenguinStatus::Ended;
         },
         .hasNews = [] { return penguin()->getDiceNum() > 0; },
-        .end = [] { return penguin()->getCollectionCoolTime(); },
-        .expire = closePenguin,
+        .end = []() -> double { return penguin()->getCollectionCoolTime(); },
+        .expire = [] { penguin()->close(); },
         .gain = {
             .picture = "CommonResources/dice.png",
             .places = AtTheLeft,
@@ -93,8 +86,8 @@ static const EventIcon Icons[] = {
         .isOpen = [] { return gameUser()->checkSeaMonsterAvaiable(); },
         .stays = [] { return gameUser()->checkSeaMonsterAvaiable(); },
         .hasNews = [] { return monster()->isCannonFireAvailable(); },
-        .end = [] { return monster()->getCollectionCoolTime(); },
-        .expire = [] { monster()->setSeaMonsterStatus(SeaMonsterStatus::Defeated); },
+        .end = []() -> double { return monster()->getCollectionCoolTime(); },
+        .expire = [] { monster()->close(); },
         .showsTime = true,
         .reportsEnd = false,
         .gain = {
@@ -111,11 +104,8 @@ static const EventIcon Icons[] = {
         .look = "GameEffect/MapEventsShopIcon/MapEventsShopIcon",
         .animation = "loop",
         .isOpen = [] { return gameUser()->checkMapEventsAvaiable(); },
-        .end = [] { return mapEvent()->getEventsCoolTime(); },
-        .expire = [] {
-            mapEvent()->setMapEventsStatus(MapEventsStatus::Closed);
-            markChanged();
-        },
+        .end = []() -> double { return mapEvent()->getEventsCoolTime(); },
+        .expire = [] { mapEvent()->close(); },
         .showsTime = true,
         .gain = {
             .picture = "CommonResources/crystalSM.png",

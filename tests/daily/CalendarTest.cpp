@@ -108,6 +108,22 @@ TEST_F(Calendar, LeftOpenOverMidnightItOpensTheNewDayAndTheNewMonth)
     play(1.1);
     tapOn(calendar->menu()->itemAt(calendar->inWindow({ calendar->getVisibleSize().width - 126_px, 848_px })));
     EXPECT_EQ(calendar->shownMonth().month(), 4);
+    pass(-30 * 24 * 60 * 60);
+    play(1.1);
+    EXPECT_EQ(calendar->shownMonth().month(), 3);
+}
+
+TEST_F(Calendar, ADayBegunInNextYearByAWrongClockShowsOnlyForItsCrown)
+{
+    pickChallengeDay(records(), DailyChItemData::create(2025, 1, 5));
+    show();
+    EXPECT_EQ(calendar->shownMonth().year(), 2024);
+    records()->getLastSelectedDailyChItemData()->setNewCrownType(Crown::Gold);
+    show(DailyChallengeFrom::CardGame);
+    EXPECT_EQ(calendar->shownMonth().year(), 2025);
+    EXPECT_EQ(records()->getTotalCrownNum(), 1);
+    show();
+    EXPECT_EQ(calendar->shownMonth().year(), 2024);
 }
 
 TEST_F(Calendar, AVideoUnlocksOneTryAtASilverDay)

@@ -181,6 +181,11 @@ TEST_F(Days, EndAnEventAfterAWeekThoughTheClockWasWrong)
             mapEvent()->getMapEventsStatus() == MapEventsStatus::Closed,
             treasure()->getEndlessTrStatus() == EndlessTrStatus::Over };
     };
+    auto saveAndRestart = [this] {
+        DataSource::saveDataSource();
+        DataSource::forget();
+        receiveServerTime();
+    };
 
     // They begin by a clock that is ahead, or the clock is behind for a while after that.
     for (double ahead : { 30 * Day, 0.0 }) {
@@ -205,12 +210,16 @@ TEST_F(Days, EndAnEventAfterAWeekThoughTheClockWasWrong)
         const std::vector<bool> all(6, true), none(6, false);
         pass(-30 * Day);
         EXPECT_EQ(lasting(), all);
+        saveAndRestart();
         pass(30 * Day - ahead);
+        // What count-downs read, also before anybody has asked whether the event is open.
+        for (double end : { ocean()->getCollectionCoolTime(), penguin()->getCollectionCoolTime(),
+                 collection()->getCollectionCoolTime(), monster()->getCollectionCoolTime(),
+                 mapEvent()->getEventsCoolTime(), treasure()->getBonusCoolTime() })
+            EXPECT_GT(end, now);
         for (int day = 0; day < 7; ++day, pass(Day)) {
             EXPECT_EQ(lasting(), all) << day;
-            DataSource::saveDataSource();
-            DataSource::forget();
-            receiveServerTime();
+            saveAndRestart();
         }
         EXPECT_EQ(lasting(), none);
     }

@@ -244,6 +244,21 @@ TEST_F(Events, TheCollectionClimbsItsLadderAndChangesKind)
     EXPECT_TRUE(user->checkCollectionEnable());
     EXPECT_EQ(collection->getCurCollectionID(), Octopus);
     EXPECT_EQ(collection->getCollectionStatus(), CollectionStatus::Start);
+
+    // One that is not finished in its week is followed by the next, too.
+    EXPECT_TRUE(user->beginCollection());
+    collection->addTargetAddNum(9);
+    pass(Week);
+    EXPECT_TRUE(user->checkCollectionEnable());
+    EXPECT_EQ(collection->getCurCollectionID(), Starfish);
+
+    // Steps that a level has filled are paid after the week.
+    EXPECT_TRUE(user->beginCollection());
+    collection->addTargetAddNum(25);
+    pass(Week);
+    EXPECT_TRUE(user->checkCollectionEnable());
+    EXPECT_TRUE(collection->finishStep());
+    EXPECT_FALSE(collection->finishStep());
 }
 
 TEST_F(Events, ADefeatedSeaMonsterStaysAwayForItsWeek)
@@ -325,6 +340,10 @@ TEST_F(Events, TheFrogsLadderLastsADay)
         frog->setNextVideoCoolTime();
         EXPECT_EQ(frog->getVideoCoolTime(), now + wait);
     }
+    // The clock was ahead, and is right again.
+    pass(-3600);
+    EXPECT_LE(frog->getVideoCoolTime(), now + 300);
+    pass(3600);
     frog->setLastLevel(9);
     frog->getAllBonus();
     EXPECT_EQ(frog->getRemainShellNum(), 9);
@@ -367,6 +386,12 @@ TEST_F(Events, TheEndlessTreasureEndsAtMidnight)
     user->checkEndlessTreasureStart();
     EXPECT_TRUE(user->checkEndlessTreasureEnable());
     EXPECT_EQ(treasure->getCurEndlessTrCellID(), 1);
+
+    // Saves may hold parts of a second.
+    treasure->setBonusCoolTime(now + 0.5);
+    DataSource::saveDataSource();
+    restart();
+    EXPECT_EQ(endlessTreasureData()->getBonusCoolTime(), now);
 }
 
 TEST_F(Events, MiniLevelsNeedTheOneBeforeAndWonLevels)

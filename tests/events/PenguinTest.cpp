@@ -286,7 +286,15 @@ TEST_F(Penguin, OneShutChestAtATimeShowsWhatIsInIt)
 TEST_F(Penguin, ItsEndLeavesTheBoardOpenForTheLastDice)
 {
     start(10, 1, 1);
-    pass(7 * 86400);
+    // A clock that is behind while it is opened ends nothing when it is set right.
+    pass(-30 * Day);
+    gameUser()->checkPenguinAdventureEnable();
+    board->removeFromParent();
+    board = open(PenguinLayer::create(false));
+    pass(30 * Day);
+    play(1.1);
+    EXPECT_EQ(record()->getPenguinStatus(), PenguinStatus::Running);
+    pass(7 * Day);
     play(1.1);
     EXPECT_EQ(record()->getPenguinStatus(), PenguinStatus::Ended);
     load({ 1 });

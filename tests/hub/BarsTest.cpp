@@ -121,6 +121,13 @@ TEST_F(Bars, FourFeedingsPayAndThenTheButtonWaits)
     pass(60);
     tapTab(Play);
     EXPECT_TRUE(feedButtonShows("4"));
+
+    // The clock was an hour ahead.
+    useUpFeedings();
+    backKey();
+    pass(-3600);
+    play(1.1);
+    EXPECT_TRUE(feedButtonShows("4"));
 }
 
 TEST_F(Bars, AVideoSkipsTheWaitOnlyWhenItIsWatched)

@@ -161,36 +161,25 @@ void Player::takeSevenDayBonus()
 void Player::climbCollection()
 {
     auto* collection = collectionData();
-    collection->setForceOver(false);
-    if (!gameUser()->checkCollectionEnable())
-        return;
-    if (collection->getCollectionStatus() == CollectionStatus::Start) {
-        collection->setCollectionStatus(CollectionStatus::Running);
+    if (gameUser()->beginCollection())
         tell(collection->getCurCollectionID() == Starfish ? "starfish to collect" : "octopuses to collect");
-    }
-    while (collection->getCollectionStatus() == CollectionStatus::Running && collection->checkSingleCollectionDone()) {
+    else if (!gameUser()->checkCollectionEnable())
+        return;
+    while (collection->checkSingleCollectionDone()) {
         int multiple = collection->checkBonusMultipleNum();
         count("collection", stepPrize(collection->getBonusType(), collection->getBonusNum(), multiple).pay());
-        collection->checkDoNextCollection();
-    }
-    if (collection->getCollectionStatus() == CollectionStatus::Done) {
-        collection->resetAllData();
-        collection->setCollectionStatus(CollectionStatus::Waiting);
-        collection->setForceOver(true);
-        tell("collection complete");
+        if (!collection->finishStep())
+            return tell("collection over");
     }
 }
 
 void Player::fillOceanPass()
 {
     auto* pass = oceanPassData();
-    if (!gameUser()->checkOceanPassEnable())
-        return;
-    if (pass->getOceanPassStatus() == OceanPassStatus::Start) {
-        pass->setOceanPassStatus(OceanPassStatus::Running);
-        pass->setOceanPassCoolTime();
+    if (gameUser()->beginOceanPass())
         tell("Ocean Pass");
-    }
+    else if (!gameUser()->checkOceanPassEnable())
+        return;
     while (pass->getOceanPassStatus() == OceanPassStatus::Running && pass->checkSingleCollectionDone()) {
         pass->setCurOceanPassItemCompleted(true);
         pass->checkDoNextCollection();
@@ -210,11 +199,9 @@ void Player::fillOceanPass()
 void Player::rollDice()
 {
     auto* penguin = penguinData();
-    if (penguin->getPenguinStatus() == PenguinStatus::ForcedStart) {
-        penguin->setPenguinStatus(PenguinStatus::New);
+    if (gameUser()->beginPenguin())
         tell("Penguin");
-    }
-    if (!gameUser()->checkPenguinAdventureEnable())
+    else if (!gameUser()->checkPenguinAdventureEnable())
         return;
     penguin->addDiceNum(penguin->getTempDiceAddNum());
     penguin->resetTempDiceAddNum();
@@ -287,9 +274,9 @@ void Player::visitCrystalShop()
         tell(format("bowl %d", bowl));
     }
     if (!event->getDidClaimDailyBonus()) {
-        event->setDidClaimDailyBonus(true);
-        user->addCrystalNum(MapEventsData::getDailyBonusNum(MapEventsBonusType::Crystals, true));
-        earn("map event", MapEventsData::getDailyBonusNum(MapEventsBonusType::Gold, true));
+        int gold = user->getGoldCoinsNum();
+        event->payDailyBonus();
+        count("map event", { user->getGoldCoinsNum() - gold, 0 });
     }
     FishbowlID home = user->getFishbowlID();
     user->setFishbowlID(MapEventsBowl + event->getLastMapEventsIndex());
