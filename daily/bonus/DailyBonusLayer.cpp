@@ -73,7 +73,7 @@ void DailyBonusLayer::addVideo()
             .prepares = true,
             .started = [this] { layerIsLock(); },
             .unavailable = withClick([=] { whileOffering(VideoButton::Look::Waiting); }),
-            .reward = [this] { doubleAndCollect(); },
+            .reward = [this] { payVideo(); },
             .closedEarly =
                 [this] {
                     VideoOffer::prepare();
@@ -146,32 +146,42 @@ void DailyBonusLayer::claimItemAction()
         return;
     FishID fish = takeDailyFish();
     if (!fish)
-        return collect(false);
+        return collect(0);
     m_phase = Phase::Finished;
     report(fish);
 }
 
-void DailyBonusLayer::doubleAndCollect()
+void DailyBonusLayer::payVideo()
 {
-    // A video may answer so late that the bonus has been claimed without it.
-    if (m_phase != Phase::Offering)
-        return;
-    m_phase = Phase::Paying;
-    layerIsLock();
-    showSureItemSprite();
-    m_tip.close();
-    run(sequence(wait(m_today->startDoubelAction()), call([this] { collect(true); })));
+    float growth = m_today->startDoubelAction();
+    if (m_phase == Phase::Offering) {
+        m_tip.close();
+        showSureItemSprite();
+        return collect(growth);
+    }
+    // It has answered after the claim, which has paid the first half.
+    auto [gold, shells] = dailyReward(m_today->getDailyBonusDay());
+    gameUser()->addGoldCoinsNum(gold);
+    gameUser()->addShellCoinsNum(shells);
+    post(kGoldNumDidChanged);
+    post(kShellNumDidChanged);
 }
 
-void DailyBonusLayer::collect(bool isDoubled)
+// What the tile shows, once its numbers have grown.
+void DailyBonusLayer::collect(float growth)
 {
     m_phase = Phase::Paying;
     layerIsLock();
     gameUser()->addGoldCoinsNum(m_today->getBonusGoldNum());
     gameUser()->addShellCoinsNum(m_today->getBonusShellNum());
     bookDailyBonus();
-    auto arrived = [=, this] {
-        if (!isDoubled)
+    run(sequence(wait(growth), call([this] { showPayment(); })));
+}
+
+void DailyBonusLayer::showPayment()
+{
+    auto arrived = [this] {
+        if (m_claim)
             showSureItemSprite();
         showNextTip();
     };

@@ -109,11 +109,26 @@ TEST_F(SevenDays, OnlyAWatchedVideoDoublesTheDay)
     failTwice("LuckyCard_Rewards");
     EXPECT_EQ(earned(), 0);
     tapOn("LuckyCard_Rewards");
-    ASSERT_TRUE(until([this] { return earned(); }));
+    ASSERT_TRUE(until([this] { return !showing("LuckyCard_Rewards"); }));
+    EXPECT_EQ(earned(), 1000) << "in the save that the video brings";
     post(kNotificationVideoAdsCompleted);
     closeByOk();
     EXPECT_EQ(earned(), 1000);
     EXPECT_EQ(gameUser()->getShellCoinsNum(), shells + 80);
+    EXPECT_EQ(gameUser()->getDailyDays(), 1);
+}
+
+TEST_F(SevenDays, AVideoThatAnswersAfterTheClaimPaysTheOtherHalf)
+{
+    sandbox("videoBreaks", "true");
+    openOn(14);
+    tapOn("LuckyCard_Rewards");
+    play(6);
+    tapOn("LuckyCard_Claim");
+    EXPECT_EQ(earned(), 500);
+    post(kNotificationVideoAdsCompleted);
+    closeByOk();
+    EXPECT_EQ(earned(), 1000);
     EXPECT_EQ(gameUser()->getDailyDays(), 1);
 }
 
