@@ -22,7 +22,8 @@ protected:
     {
         return until([=, this] { return showing(what); });
     }
-    // Presses the button while no video is at hand, and again for one that is closed early.
+    // Presses the button while no video is at hand, and again for one that is closed early. After that it
+    // works again, although no other has been loaded.
     void failTwice(std::string_view button)
     {
         video(Video::Missing);
@@ -32,6 +33,7 @@ protected:
         QVAdController::prepareVideos();
         ASSERT_TRUE(until([this] { return !showing("Loading_Btn"); }));
         tapOn(button);
+        video(Video::Missing);
         play(1.5);
         video(Video::Watched);
     }
