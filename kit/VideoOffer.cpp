@@ -36,8 +36,11 @@ bool VideoOffer::init(Hooks hooks)
     for (const char* end : { kNotificationVideoAdsDidDismiss, kNotificationVideoAdsPlayFailed })
         observeAlways(end, [this] { close(State::Idle); });
     observe(kNotificationVideoAdsDidCache, [this] {
-        if (!isBusy())
-            m_hooks.cached();
+        if (isBusy())
+            return;
+        if (m_hooks.button.isWaiting())
+            showButton(VideoButton::Look::Ready);
+        m_hooks.cached();
     });
     return true;
 }
@@ -67,6 +70,7 @@ bool VideoOffer::play()
         return false;
     if (!QVAdController::showVideoAd()) {
         QVAdController::prepareVideos();
+        showButton(VideoButton::Look::Waiting);
         m_hooks.unavailable();
         return false;
     }
@@ -75,6 +79,7 @@ bool VideoOffer::play()
     latest = this;
     m_state = State::Playing;
     scheduleOnce(Waiting, Patience, [this] { close(State::Overdue); });
+    showButton(VideoButton::Look::Dimmed);
     m_hooks.started();
     return true;
 }
@@ -99,8 +104,10 @@ void VideoOffer::close(State next)
     if (m_state == State::Watched || m_state == State::Idle)
         return;
     unschedule(Waiting);
-    if (std::exchange(m_state, next) == State::Playing)
-        m_hooks.closedEarly();
+    if (std::exchange(m_state, next) != State::Playing)
+        return;
+    showButton(VideoButton::Look::Ready);
+    m_hooks.closedEarly();
 }
 
 void VideoOffer::pay()
