@@ -1,10 +1,10 @@
 #include "daily/FreeCoinsLayer.h"
 
-#include "daily/DailyWords.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/VideoOffer.h"
+#include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"
 #include "stage/actions/Actions.h"
 
