@@ -3,7 +3,6 @@
 #include "data/AppSetting.h"
 #include "data/SaveNow.h"
 #include "data/aquarium/FeedFishData.h"
-#include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Turning.h"
 #include "kit/VideoOffer.h"
@@ -39,16 +38,15 @@ bool FeedFishVideoLayer::init()
     say("Feed_Ad_Tips", makeToggle(), menu());
 
     Point place = buttonPlace();
-    m_watch.button
+    auto watching
         = captionButton(Plate, videoRow("Feed_Ad_Btn", OnPlate), [this] { watch(); }).cascading().on(menu()).at(place);
-    m_watch.waiting = buttonFace(Plate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
-
+    auto waiting = buttonFace(Plate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
     m_video = VideoOffer::on(this,
         {
             .event = "Video_FeedFishSkipTime",
             .prepares = true,
-            .started = [this] { m_watch.show(VideoButton::Look::Dimmed); },
-            .unavailable = withClick([this] { m_watch.show(VideoButton::Look::Waiting); }),
+            .button = { watching, waiting },
+            .unavailable = [] { playSound(SoundEffect::Button); },
             .completed = [this] { layerIsLock(); },
             .reward =
                 [this] {
@@ -56,12 +54,7 @@ bool FeedFishVideoLayer::init()
                     markChanged();
                     layerDismiss();
                 },
-            .closedEarly =
-                [this] {
-                    m_watch.show(VideoButton::Look::Ready);
-                    VideoOffer::prepare();
-                },
-            .cached = [this] { m_watch.show(VideoButton::Look::Ready); },
+            .closedEarly = VideoOffer::prepare,
         });
     return true;
 }

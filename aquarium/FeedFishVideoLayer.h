@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
-#include "kit/VideoButton.h"
 #include "kit/popups/NoticePopup.h"
 
 class VideoOffer;
@@ -19,5 +18,4 @@ private:
 
     quorvane::Resources m_resources { "AlertLayer/FeedFishVideoLayer.plist" };
     VideoOffer* m_video = nullptr;
-    VideoButton m_watch;
 };

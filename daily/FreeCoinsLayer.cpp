@@ -1,10 +1,10 @@
 #include "daily/FreeCoinsLayer.h"
 
-#include "daily/DailyWords.h"
 #include "kit/Click.h"
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/VideoOffer.h"
+#include "kit/Words.h"
 #include "kit/counters/GoldSprite.h"
 #include "stage/actions/Actions.h"
 
@@ -27,38 +27,25 @@ bool FreeCoinsLayer::init()
     digits(format("A%d", Gold), "FreeCoinsLayer/Num/", -2).on(panel()).at(belowTop(AmountLine));
     paragraph("FreeCoins_Des", LabelStyle::Plain, 600_px, 0.9f).color(InkOnPaper).on(panel()).at(belowTop(TextLine));
 
-    auto watch = withClick([this] { m_video->play(); });
+    auto play = withClick([this] { m_video->play(); });
     Point place = belowTop(ButtonLine);
-    m_watch.button
-        = captionButton(WatchPlate, videoRow("FreeCoins_Watch_Btn", OnPlate), watch, 20).on(menu()).at(place);
-    m_watch.waiting = buttonFace(WatchPlate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
-    addVideo();
-    return m_counter;
-}
-
-void FreeCoinsLayer::addVideo()
-{
-    using enum VideoButton::Look;
+    auto watch = captionButton(WatchPlate, videoRow("FreeCoins_Watch_Btn", OnPlate), play, 20).on(menu()).at(place);
+    auto waiting = buttonFace(WatchPlate, waitingRow(OnPlate)).on(panel()).at(place).hidden();
     m_video = VideoOffer::on(this,
         {
             .event = "Video_FreeCoins",
-            .started = [this] { m_watch.show(Dimmed); },
-            .unavailable = [this] { m_watch.show(Waiting); },
+            .button = { watch, waiting },
             .completed = [this] { layerIsLock(); },
             .reward = [this] { startGoldBonusAction(); },
-            .closedEarly =
-                [this] {
-                    m_watch.show(Ready);
-                    VideoOffer::prepare();
-                },
-            .cached = [this] { m_watch.show(m_isPaying ? Gone : Ready); },
+            .closedEarly = VideoOffer::prepare,
         });
+    return m_counter;
 }
 
 void FreeCoinsLayer::startGoldBonusAction()
 {
     m_isPaying = true;
-    m_watch.show(VideoButton::Look::Gone);
+    m_video->showButton(VideoButton::Look::Gone);
     float flight = m_counter->showClaimGoldAction(Gold, panel()->worldPoint(belowTop(HeapLine)));
     run(sequence(wait(flight), call([this] { dismiss(); })));
 }

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "framework/widgets/Resources.h"
-#include "kit/VideoButton.h"
 #include "kit/popups/Popup.h"
 
 class GoldSprite;
@@ -18,12 +17,10 @@ public:
     bool canClose() const override { return !m_isPaying && Popup::canClose(); }
 
 private:
-    void addVideo();
     void startGoldBonusAction();
 
     quorvane::Resources m_resources { "AlertLayer/FreeCoinsLayer.plist" };
     GoldSprite* m_counter = nullptr;
-    VideoButton m_watch;
     VideoOffer* m_video = nullptr;
     bool m_isPaying = false;
 };

@@ -32,6 +32,12 @@ Step popIn(float own, float peak, double up, double back)
     return sequence(scaleTo(up, own * peak).eased(sineOut), scaleTo(back, own).eased(sineIn));
 }
 
+Step swingIn(double growing, double swing)
+{
+    return sequence(together(scaleTo(growing, 1.04f), fadeIn(growing)).eased(sineIn),
+        swell({ { swing, 0.96f }, { swing, 1.02f }, { swing, 1 } }));
+}
+
 Step popOut(double seconds) { return together(scaleTo(seconds, 0), fadeOut(seconds)); }
 
 Step floatAway(float rise, double seconds, float further, double fading)

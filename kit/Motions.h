@@ -21,6 +21,8 @@ stage::Step breathe(float own = 1, float low = 0.9f, float high = 1.05f, double 
 
 // From wherever it is, mostly 0, past its own size and back, eased as a popup's panel is.
 stage::Step popIn(float own = 1, float peak = 1.1f, double up = 0.2, double back = 0.2);
+// Small and transparent before, it appears as it grows, and swings until it rests at scale 1.
+stage::Step swingIn(double growing = 0.35, double swing = 0.15);
 // Shrinks to nothing as it fades; bubbles and tips go in the usual time.
 stage::Step popOut(double seconds = 0.1);
 // An amount: rises, fades while it rises further, and is removed.

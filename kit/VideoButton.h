@@ -9,6 +9,7 @@ struct VideoButton {
     QVMenuItemNormalSprite* button = nullptr;
     stage::Node* waiting = nullptr;
 
+    bool isWaiting() const { return waiting && waiting->isVisible(); }
     void show(Look look) const
     {
         quorvane::put(waiting).visible(look == Look::Waiting);

@@ -37,8 +37,11 @@ bool VideoOffer::init(Hooks hooks)
     for (const char* end : { kNotificationVideoAdsDidDismiss, kNotificationVideoAdsPlayFailed })
         observeAlways(end, [this] { close(State::Idle); });
     observe(kNotificationVideoAdsDidCache, [this] {
-        if (!isBusy())
-            m_hooks.cached();
+        if (isBusy())
+            return;
+        if (m_hooks.button.isWaiting())
+            showButton(VideoButton::Look::Ready);
+        m_hooks.cached();
     });
     return true;
 }
@@ -68,6 +71,7 @@ bool VideoOffer::play()
         return false;
     if (!QVAdController::showVideoAd()) {
         QVAdController::prepareVideos();
+        showButton(VideoButton::Look::Waiting);
         m_hooks.unavailable();
         return false;
     }
@@ -76,6 +80,7 @@ bool VideoOffer::play()
     latest = this;
     m_state = State::Playing;
     scheduleOnce(Waiting, Patience, [this] { close(State::Overdue); });
+    showButton(VideoButton::Look::Dimmed);
     m_hooks.started();
     return true;
 }
@@ -103,6 +108,7 @@ void VideoOffer::close(State next)
     if (std::exchange(m_state, next) != State::Playing)
         return;
     uncoverGame();
+    showButton(VideoButton::Look::Ready);
     m_hooks.closedEarly();
 }
 

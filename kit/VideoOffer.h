@@ -1,11 +1,13 @@
 #pragma once
 
-#include "stage/nodes/Node.h"
+#include "kit/VideoButton.h"
 
 // A rewarded video, from the press to its payment:
 //
-//     m_video = VideoOffer::on(this, { .event = "Video_Gift", .reward = [this] { pay(); } });
-//     captionButton(..., [this] { m_video->play(); });
+//     auto watch = captionButton(..., [this] { m_video->play(); }).on(menu()).at(place);
+//     auto waiting = buttonFace(..., waitingRow()).on(panel()).at(place).hidden();
+//     m_video = VideoOffer::on(this,
+//         { .event = "Video_Gift", .button = { watch, waiting }, .reward = [this] { pay(); } });
 //
 // An offer hears only of the video that it has started. From then until the reward or the early close it is busy: no
 // offer starts another video, and the popups around it do not close.
@@ -16,6 +18,8 @@ public:
         const char* event = nullptr;
         // Whether a video is asked for when the owner comes on the stage and none is at hand.
         bool prepares = false;
+        // The offer dims it while a video plays, lets it wait while none is at hand, and wakes it again.
+        VideoButton button {};
         stage::Callback started {};
         // None was at hand; one has been asked for.
         stage::Callback unavailable {};
@@ -39,6 +43,8 @@ public:
     bool isBusy() const;
     bool isWatched() const { return m_state == State::Watched; }
     static bool isBusyIn(const stage::Node* screen);
+    // What the reward makes of it.
+    void showButton(VideoButton::Look look) const { m_hooks.button.show(look); }
 
     static bool isAvailable();
     // Asks for a video unless one is at hand.

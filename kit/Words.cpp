@@ -34,6 +34,29 @@ Placed<QVMenuItemNormalSprite> captionButton(
     return item;
 }
 
+Placed<QVMenuItemNormalSprite> greenButton(std::string_view textId, Callback pressed)
+{
+    auto words = caption(textId, LabelStyle::WhiteOnGreen).fit(194_px);
+    return captionButton("CommonResources/luckyCardGreenBtn.png", words, std::move(pressed));
+}
+
+Placed<QVMenuItemNormalSprite> blueButton(std::string_view textId, Callback pressed)
+{
+    auto words = caption(textId).fit(194_px);
+    return captionButton("CommonResources/luckyCardBlueBtn.png", words, std::move(pressed));
+}
+
+Placed<QVMenuItemNormalSprite> doubleButton(const std::string& folder, bool withVideo, Callback pressed, float index)
+{
+    auto content = readingRow(6,
+        {
+            withVideo ? picture("CommonResources/loadingIcon_Green.png").get() : nullptr,
+            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(180_px),
+            picture(folder + "/double.png"),
+        });
+    return captionButton(DoublePlate, content.fit(306_px).get(), std::move(pressed), index);
+}
+
 static Placed<Node> iconRow(Placed<Picture> icon, std::string_view textId, RowLook look)
 {
     return readingRow(

@@ -14,6 +14,14 @@ quorvane::Placed<QVMenuItemNormalSprite> captionButton(
 quorvane::Placed<QVMenuItemNormalSprite> captionButton(std::string_view image, std::string_view textId,
     stage::Callback pressed, float index = QVMenuItemNormalSprite::Still);
 
+// A short caption on the green or the blue plate.
+quorvane::Placed<QVMenuItemNormalSprite> greenButton(std::string_view textId, stage::Callback pressed);
+quorvane::Placed<QVMenuItemNormalSprite> blueButton(std::string_view textId, stage::Callback pressed);
+// Takes twice as much. Its sign is "double.png" in this folder.
+quorvane::Placed<QVMenuItemNormalSprite> doubleButton(
+    const std::string& folder, bool withVideo, stage::Callback pressed, float index);
+inline constexpr char DoublePlate[] = "CommonResources/doubleBtn.png";
+
 // What stands on the button of a video, and in its place while one is loading.
 struct RowLook {
     float scale = 1;

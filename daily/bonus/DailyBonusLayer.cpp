@@ -73,7 +73,7 @@ void DailyBonusLayer::addVideo()
             .prepares = true,
             .started = [this] { layerIsLock(); },
             .unavailable = withClick([=] { whileOffering(VideoButton::Look::Waiting); }),
-            .reward = [this] { doubleAndCollect(); },
+            .reward = [this] { payVideo(); },
             .closedEarly =
                 [this] {
                     VideoOffer::prepare();
@@ -103,21 +103,22 @@ void DailyBonusLayer::dailyBonusShowDone()
     float width = getVisibleSize().width, y = authored(ButtonLine);
     auto claim = (m_isFishDay ? greenButton : blueButton)("LuckyCard_Claim", [this] { claimItemAction(); });
     m_claim = claim.on(menu()).at(width / 2 + (m_isFishDay ? 0 : ClaimAside), y);
-    swingIn(m_claim, delay, 0.35, 0.15);
     if (!m_isFishDay) {
-        auto twice = doubleButton(
-            "DailyBonusLayer", true, [this] { m_video->play(); }, 15);
-        m_double.button = twice.on(menu()).at(width / 2 + DoubleAside, y);
+        auto watch = [this] { m_video->play(); };
+        Point place { width / 2 + DoubleAside, y };
+        m_double.button = doubleButton("DailyBonusLayer", true, watch, 15).on(menu()).at(place);
+        if (m_double.button)
+            m_double.button->stopRepeatForeverAction();
         m_double.waiting = buttonFace(DoublePlate, waitingRow({ .scale = 0.95f, .fit = 142.5f, .gap = 6 }))
                                .on(panel())
-                               .at(width / 2 + DoubleAside, y)
+                               .at(place)
                                .hidden();
-        if (twice) {
-            twice->stopRepeatForeverAction();
-            swingIn(twice, delay, 0.35, 0.15, [twice] { twice->startRepeatForeverAction(); });
-        }
     }
+    for (Node* item : std::initializer_list<Node*> { m_claim, m_double.button })
+        put(item).opacity(0).scale(0.3f).run(sequence(wait(delay), swingIn()));
     run(sequence(wait(delay + 0.8), call([this] {
+        if (m_double.button)
+            m_double.button->startRepeatForeverAction();
         finishShow();
         setLayerAnimation(QVAlertAnimation::Pop);
     })));
@@ -125,8 +126,8 @@ void DailyBonusLayer::dailyBonusShowDone()
 
 void DailyBonusLayer::showSureItemSprite()
 {
-    auto sure = greenButton("NewStar_Ok_Btn", [this] { close(); });
-    swingIn(sure.on(menu()).at(getVisibleSize().width / 2, authored(ButtonLine)), 0, 0.2, 0.1);
+    Node* sure = greenButton("NewStar_Ok_Btn", [this] { close(); }).on(menu());
+    put(sure).at(getVisibleSize().width / 2, authored(ButtonLine)).opacity(0).scale(0.3f).run(swingIn(0.2, 0.1));
     for (Node* old : std::initializer_list<Node*> { m_claim, m_double.button, m_double.waiting }) {
         if (old)
             old->stopAllActions();
@@ -146,32 +147,42 @@ void DailyBonusLayer::claimItemAction()
         return;
     FishID fish = takeDailyFish();
     if (!fish)
-        return collect(false);
+        return collect(0);
     m_phase = Phase::Finished;
     report(fish);
 }
 
-void DailyBonusLayer::doubleAndCollect()
+void DailyBonusLayer::payVideo()
 {
-    // A video may answer so late that the bonus has been claimed without it.
-    if (m_phase != Phase::Offering)
-        return;
-    m_phase = Phase::Paying;
-    layerIsLock();
-    showSureItemSprite();
-    m_tip.close();
-    run(sequence(wait(m_today->startDoubelAction()), call([this] { collect(true); })));
+    float growth = m_today->startDoubelAction();
+    if (m_phase == Phase::Offering) {
+        m_tip.close();
+        showSureItemSprite();
+        return collect(growth);
+    }
+    // It has answered after the claim, which has paid the first half.
+    auto [gold, shells] = dailyReward(m_today->getDailyBonusDay());
+    gameUser()->addGoldCoinsNum(gold);
+    gameUser()->addShellCoinsNum(shells);
+    post(kGoldNumDidChanged);
+    post(kShellNumDidChanged);
 }
 
-void DailyBonusLayer::collect(bool isDoubled)
+// What the tile shows, once its numbers have grown.
+void DailyBonusLayer::collect(float growth)
 {
     m_phase = Phase::Paying;
     layerIsLock();
     gameUser()->addGoldCoinsNum(m_today->getBonusGoldNum());
     gameUser()->addShellCoinsNum(m_today->getBonusShellNum());
     bookDailyBonus();
-    auto arrived = [=, this] {
-        if (!isDoubled)
+    run(sequence(wait(growth), call([this] { showPayment(); })));
+}
+
+void DailyBonusLayer::showPayment()
+{
+    auto arrived = [this] {
+        if (m_claim)
             showSureItemSprite();
         showNextTip();
     };

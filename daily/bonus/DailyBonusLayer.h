@@ -30,8 +30,9 @@ private:
     void showSureItemSprite();
 
     void claimItemAction();
-    void doubleAndCollect();
-    void collect(bool isDoubled);
+    void payVideo();
+    void collect(float growth);
+    void showPayment();
     float flyToCounters();
 
     void cellItemAction(DailyBonusDay day);

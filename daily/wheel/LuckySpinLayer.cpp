@@ -45,7 +45,6 @@ bool LuckySpinLayer::init()
     closeButton(corner.x, corner.y);
     initContent();
     addStopButton();
-    addVideo();
     m_drawn = Wheel::draw();
     schedule(Turning, 0, [this](float) { updateSpinRotation(); });
     return m_disc && m_counter;
@@ -84,34 +83,21 @@ void LuckySpinLayer::addStopButton()
     Node* content = gameUser()->getLuckySpinFirstTap() ? caption(Stop, LabelStyle::WhiteOnGreen).fit(242_px).get()
                                                        : videoRow(Stop, { .fit = 178_px, .gap = 12_px }).get();
     Point place = belowTop(ButtonLine);
-    m_stop.button = captionButton(StopPlate, content, [this] { stopItemAction(); }).on(menu()).at(place);
-    m_stop.waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px, .gap = 6 }))
-                         .on(panel(), 2)
-                         .at(place)
-                         .hidden();
-}
-
-void LuckySpinLayer::addVideo()
-{
-    auto whileTurning = [this](VideoButton::Look look) {
-        return [=, this] {
-            if (m_phase == Phase::Turning)
-                m_stop.show(look);
-        };
-    };
+    auto stop = captionButton(StopPlate, content, [this] { stopItemAction(); }).on(menu()).at(place);
+    auto waiting = buttonFace(StopPlate, waitingRow({ .scale = 0.93f, .fit = 194_px, .gap = 6 }))
+                       .on(panel(), 2)
+                       .at(place)
+                       .hidden();
     m_video = VideoOffer::on(this,
         {
             .event = "Video_LuckySpin",
-            .started = whileTurning(VideoButton::Look::Dimmed),
-            .unavailable = whileTurning(VideoButton::Look::Waiting),
+            .button = { stop, waiting },
             .completed =
                 [this] {
                     layerIsLock();
                     spend();
                 },
             .reward = [this] { slowDown(); },
-            .closedEarly = whileTurning(VideoButton::Look::Ready),
-            .cached = whileTurning(VideoButton::Look::Ready),
         });
 }
 
@@ -148,7 +134,7 @@ void LuckySpinLayer::spend()
 void LuckySpinLayer::slowDown()
 {
     m_phase = Phase::Stopping;
-    m_stop.show(VideoButton::Look::Dimmed);
+    m_video->showButton(VideoButton::Look::Dimmed);
     m_wheel.stopAt(m_drawn);
 }
 
@@ -179,7 +165,7 @@ void LuckySpinLayer::showClaimItemSprite()
 {
     m_phase = Phase::Result;
     layerIsUnlock();
-    m_stop.show(VideoButton::Look::Gone);
+    m_video->showButton(VideoButton::Look::Gone);
     auto claim = [this](bool isDoubled) { return withClick([=, this] { startClaimAction(isDoubled); }); };
     auto [middle, y] = belowTop(ButtonLine);
     m_claim = blueButton("LuckyCard_Claim", claim(false)).on(menu()).at(middle + ClaimAside, y);

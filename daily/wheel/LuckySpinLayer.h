@@ -2,7 +2,6 @@
 
 #include "daily/wheel/Wheel.h"
 #include "framework/widgets/Resources.h"
-#include "kit/VideoButton.h"
 #include "kit/popups/Popup.h"
 
 class SpinItem;
@@ -23,7 +22,6 @@ private:
 
     void initContent();
     void addStopButton();
-    void addVideo();
 
     void updateSpinRotation();
     void stopItemAction();
@@ -42,7 +40,6 @@ private:
     stage::Node* m_disc = nullptr;
     stage::Node* m_counter = nullptr;
     SpinItem* m_result = nullptr;
-    VideoButton m_stop;
     VideoOffer* m_video = nullptr;
     stage::Node* m_claim = nullptr;
     stage::Node* m_claimTwice = nullptr;

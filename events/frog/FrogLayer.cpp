@@ -55,7 +55,7 @@ bool FrogLayer::init()
             .closedEarly = [this] { scheduleOnce("refresh", 0.5, [this] { checkRefreshView(); }); },
             .cached =
                 [this] {
-                    if (m_videoButton.waiting && m_videoButton.waiting->isVisible())
+                    if (m_videoButton.isWaiting())
                         checkRefreshView();
                 } });
     onPurchase(this, [this](IAPProduct* product) {

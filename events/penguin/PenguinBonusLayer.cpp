@@ -88,21 +88,13 @@ void PenguinBonusLayer::openingEnded()
 
 void PenguinBonusLayer::showButtons()
 {
-    auto once = caption("LuckyCard_Claim").fit(194_px);
-    auto twice = readingRow(10_px,
-        { picture("CommonResources/loadingIcon_Green.png"),
-            caption("LuckyCard_Rewards", LabelStyle::WhiteOnGreen).scale(0.85f).fit(170_px),
-            picture("PenguinLayer/double.png") });
     auto add = [this](Node* item, Point place) {
         m_buttons.push_back(item);
-        Step comeIn = sequence(together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
-            swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } }));
-        put(item).scale(0.1f).opacity(0).on(menu()).at(spot(place)).run(comeIn);
+        put(item).scale(0.1f).opacity(0).on(menu()).at(spot(place)).run(swingIn());
     };
-    add(captionButton("CommonResources/luckyCardBlueBtn.png", once.get(), [this] { claim(); }), ClaimButton);
-    add(captionButton(
-            "CommonResources/doubleBtn.png", twice.get(), [this] { m_video->play(); }, 20),
-        DoubleButton);
+    auto watch = [this] { m_video->play(); };
+    add(blueButton("LuckyCard_Claim", [this] { claim(); }), ClaimButton);
+    add(doubleButton("PenguinLayer", true, watch, 20), DoubleButton);
     QVFirebaseHelper::firebaseSelectContentEvents("PenguinBoxBonus", "Display_Double");
 }
 

@@ -217,13 +217,12 @@ void GameOverLayer::showAllSprites()
     }
     m_total->run(sequence(wait(time), fadeIn(0.2)));
     time += 0.1;
-    auto arrives = sequence(wait(time), together(scaleTo(0.35, 1.04f), fadeIn(0.35)).eased(sineIn),
-        swell({ { 0.15, 0.96f }, { 0.15, 1.02f }, { 0.15, 1 } }), call([this] {
-            if (m_settled)
-                return;
-            m_double.button->startRepeatForeverAction();
-            put(m_finger).run(sequence(wait(0.5), fadeIn(0.2)));
-        }));
+    auto arrives = sequence(wait(time), swingIn(), call([this] {
+        if (m_settled)
+            return;
+        m_double.button->startRepeatForeverAction();
+        put(m_finger).run(sequence(wait(0.5), fadeIn(0.2)));
+    }));
     put(m_double.button).run(arrives);
     time += 0.7 * arrives->length();
     put(m_okItem).run(sequence(wait(time), fadeIn(0.25)));

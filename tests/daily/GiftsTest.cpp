@@ -22,7 +22,8 @@ protected:
     {
         return until([=, this] { return showing(what); });
     }
-    // Presses the button while no video is at hand, and again for one that is closed early.
+    // Presses the button while no video is at hand, and again for one that is closed early. After that it
+    // works again, although no other has been loaded.
     void failTwice(std::string_view button)
     {
         video(Video::Missing);
@@ -32,6 +33,7 @@ protected:
         QVAdController::prepareVideos();
         ASSERT_TRUE(until([this] { return !showing("Loading_Btn"); }));
         tapOn(button);
+        video(Video::Missing);
         play(1.5);
         video(Video::Watched);
     }
@@ -109,11 +111,26 @@ TEST_F(SevenDays, OnlyAWatchedVideoDoublesTheDay)
     failTwice("LuckyCard_Rewards");
     EXPECT_EQ(earned(), 0);
     tapOn("LuckyCard_Rewards");
-    ASSERT_TRUE(until([this] { return earned(); }));
+    ASSERT_TRUE(until([this] { return !showing("LuckyCard_Rewards"); }));
+    EXPECT_EQ(earned(), 1000) << "in the save that the video brings";
     post(kNotificationVideoAdsCompleted);
     closeByOk();
     EXPECT_EQ(earned(), 1000);
     EXPECT_EQ(gameUser()->getShellCoinsNum(), shells + 80);
+    EXPECT_EQ(gameUser()->getDailyDays(), 1);
+}
+
+TEST_F(SevenDays, AVideoThatAnswersAfterTheClaimPaysTheOtherHalf)
+{
+    sandbox("videoBreaks", "true");
+    openOn(14);
+    tapOn("LuckyCard_Rewards");
+    play(6);
+    tapOn("LuckyCard_Claim");
+    EXPECT_EQ(earned(), 500);
+    post(kNotificationVideoAdsCompleted);
+    closeByOk();
+    EXPECT_EQ(earned(), 1000);
     EXPECT_EQ(gameUser()->getDailyDays(), 1);
 }
 

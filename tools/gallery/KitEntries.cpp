@@ -35,18 +35,14 @@ public:
         picture("CommonResources/goldBig.png").on(panel()).centred();
 
         Point spot { width / 2, 96_px };
-        auto watch = captionButton(
-            GreenButton, videoRow("TutorialOK_Btn"), [this] { m_video->play(); }, 20);
+        auto play = [this] { m_video->play(); };
+        auto watch = captionButton(GreenButton, videoRow("TutorialOK_Btn"), play, 20).on(menu()).at(spot);
         auto waiting = buttonFace(GreenButton, waitingRow()).on(panel()).at(spot).hidden();
-        watch.on(menu()).at(spot);
-        auto offer = [=](bool ready) {
-            watch->setVisible(ready);
-            waiting->setVisible(!ready);
+        auto reward = [=, this] {
+            gold->showClaimGoldAction(150, windowCentre());
+            m_video->showButton(VideoButton::Look::Ready);
         };
-        m_video = VideoOffer::on(this,
-            { .unavailable = [=] { offer(false); },
-                .reward = [=] { gold->showClaimGoldAction(150, windowCentre()); },
-                .cached = [=] { offer(true); } });
+        m_video = VideoOffer::on(this, { .button = { watch, waiting }, .reward = reward });
         return true;
     }
 
