@@ -29,8 +29,8 @@ constexpr int MostDays = 28, LevelsADay = 7;
 constexpr size_t MostTextureBytes = 256 << 20;
 
 // Bases and parts of other screens, and the two that no button leads to.
-const Names NeverOpened { "BuyLayer", "EarnMoreLayer", "GuidedCardLayer", "HelpLayer", "SeasonHelpLayer",
-    "SeasonUnlockLayer", "SeaMonsterTopLayer", "GashaponLayer", "SpecialSaleLayer" };
+const Names NeverOpened { "BuyLayer", "EarnMoreLayer", "GuidedCardLayer", "HelpLayer", "QVAlertLayer",
+    "SeasonHelpLayer", "SeasonUnlockLayer", "SeaMonsterTopLayer", "GashaponLayer", "SpecialSaleLayer" };
 
 const Names Paying { "CollectionBonusLayer", "OceanPassLayer", "PenguinLayer", "SeaMonsterLayer", "FrogLayer",
     "EndlessTreasureLayer", "MapEventsPackageLayer", "DailyBonusLayer", "LuckyCardLayer", "LuckySpinLayer",
