@@ -37,14 +37,14 @@ public:
 
     // Size and shade by where it stands; unless it is dropping in, also its z and its stored flip.
     void checkRefreshView(bool droppingIn);
-    // The same for one place. The scale is stored in the data and answered, z and colour are set.
+    // Size, z and colour for one place. The size is stored in the data and answered, the others are set.
     float getFitScale(stage::Point place);
     void getFitLocalZOrder(stage::Point place);
     void getFitColor(stage::Point place);
     stage::Point checkFitForbidPos(stage::Point place) const;
     void setDecorationsPos(stage::Point place) { m_data->setDecorationPos(place); }
 
-    // It takes no touch until it has landed.
+    // Drops the decoration in, which takes no touch until it has landed.
     void startDownAction();
     void startTouchedAction();
     void showSelectedAnimation();

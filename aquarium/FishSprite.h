@@ -49,7 +49,7 @@ public:
     READ_PROPERTY(float, FishScale, m_fishScale) = 0.4f;
     // Smaller, dimmer, and behind the others.
     READ_PROPERTY(bool, IsFarFish, m_far) = false;
-    // It is still answering a tap.
+    // Has just been tapped, and ignores further taps.
     READ_PROPERTY(bool, DidSelected, m_selected) = false;
     READ_PROPERTY(FishDirection, FishDirection, m_direction) = FishDirection::Right;
 

@@ -86,7 +86,7 @@ protected:
     virtual void autoWinItemAction();
     // Sends all that is left to the suit piles, then celebrates.
     void autoWinAction();
-    // The same as the player's own operation, if the deal can finish by itself.
+    // Locks the table and tells the delegate first; does nothing unless the deal can finish by itself.
     void startAutoWinAction();
     void hiddenAutonWinItem();
 

@@ -16,7 +16,7 @@ public:
     static constexpr int FlyingZ = 90, PickedZ = 100;
 
     static CardSprite* create(CardData* card) { return stage::make<CardSprite>(card); }
-    // It starts with its back up, whatever the card.
+    // The sprite starts with its back up, whatever the card.
     bool init(CardData* card);
 
     CardData* getCardData() const { return m_card; }

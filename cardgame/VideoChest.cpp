@@ -85,7 +85,7 @@ GameVideoType VideoChest::chooseVideo() const
     return even ? LuckySpin : FreeCoins;
 }
 
-// It jumps out of the chest, shows itself in the middle and goes to its corner.
+// The button jumps out of the chest, shows itself in the middle and goes to its corner.
 void VideoChest::showButton()
 {
     GameVideoType type = chooseVideo();

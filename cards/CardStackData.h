@@ -6,8 +6,7 @@
 
 class CardStackConfig;
 
-// One pile, bottom card first. A card is added to its new pile before it is taken off the old one, and whoever moves it
-// does both.
+// One pile, bottom card first. Adding a card does not take it off its old pile: whoever moves it does both.
 //
 // A pile with an origin describes a move: copies of the cards that go from the pile OriginStackIndex to the pile
 // CardStackIndex. Hints are held so.

@@ -144,7 +144,7 @@ public:
 
     // Counts the stars of all bowls, which may open the next one.
     void checkAquariumStarLevel();
-    // The same once a new star of the bowl in use has not been shown yet.
+    // Counts them only when the bowl in use has a new star that has not been shown yet.
     void checkAquariumStarLevelLawful();
 
     // Gold for touching a fish, now and then.

@@ -85,7 +85,7 @@ bool BowlFlows::showBuyEventsFishAction(FishID id)
 
 void BowlFlows::showStoredEventsFishAction(FishID id)
 {
-    // It leaves the store first, for the bowl saves what it shows.
+    // The fish leaves the store first, for the bowl saves what it shows.
     gameUser()->addSaveFishNum(id, -1);
     if (!showBuyEventsFishAction(id))
         gameUser()->addSaveFishNum(id, 1);

@@ -20,13 +20,13 @@ public:
     bool showBuyDecorationsAction(DecorationsID id);
     // A fish of an event; without room a guide says where it has gone.
     bool showBuyEventsFishAction(FishID id);
-    // The same for one that lies in the player's store.
+    // Such a fish that lies in the player's store.
     void showStoredEventsFishAction(FishID id);
 
     // Hands over the fish that an event has given, in a popup; while another such popup is open, straight into the
     // store. The fish is the player's by the time that `secure` runs.
     void showEventsFishUnlockLayer(FishID id, stage::Callback secure = nullptr);
-    // The same for that of the daily bonus, whose day is taken and saved with it.
+    // Hands over the fish of the daily bonus, whose day is taken and saved with it.
     void claimDailyBonusFish(FishID id);
 
     // Choosing fish to sell or store, the yes to that or to selling a decoration, and the end of it.

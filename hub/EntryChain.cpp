@@ -50,7 +50,7 @@ void EntryChain::run()
 
 EntryChain::Then EntryChain::holdBack() { return waitIf(m_hub.getMainMenuFrom() != MainMenuFrom::Normal); }
 
-// One of the player's own, whose end may start no run.
+// A popup that the player has opened: its end may start no run.
 EntryChain::Then EntryChain::letPopupLeave()
 {
     if (!m_hub.popups().common())

@@ -17,7 +17,7 @@ public:
     void run();
     // After a moment, once for requests that follow each other.
     void runSoon(double seconds = Moment);
-    // The same while the chain is not done.
+    // runSoon(), unless the chain is done.
     void goOn();
     // After trying to open a popup whose dismissal goes on: if none is there, nothing else would.
     void goOnUnlessPopup();

@@ -17,7 +17,7 @@ public:
 
     // Over whatever is open. False when there is no such guide.
     bool show(GuideKind guide, stage::Point target = {});
-    // The guide brings the banner back when it is over.
+    // What a press in the guide leads to brings the banner back.
     bool showWithoutBanner(GuideKind guide);
     void showEventsFishFullTips(FishID id);
     void showEventsDecorationFullTips(DecorationsID id);

@@ -45,7 +45,7 @@ public:
     void checkHiddenStarTipsSprite() { m_top->hiddenStarTipsSprite(); }
     // The player's pending gold flies into the counter, and the entry chain runs. False when nothing was pending.
     bool goldFlyChangeAction();
-    // It flies in from a point of the window. Answers the seconds.
+    // The pending gold alone, from a point of the window. Answers the seconds.
     float goldFlyChangeActionForPos(stage::Point from) { return flyPendingGold(from); }
     void subFishOrDecorationsExpStarAction() { m_top->startSubAquariumStarAction(); }
 

@@ -9,10 +9,10 @@ double popUpBubble(stage::Node* bubble, double growing = 0.3, double delay = 0);
 class TipBubble {
 public:
     bool isOpen() const { return m_bubble; }
-    // It is where it belongs already, and has a movement of its own. One that is still open goes at once; null shows
-    // no other.
+    // For a bubble that is where it belongs already, and has a movement of its own. One that is still open goes at
+    // once; null shows no other.
     void show(stage::Node* bubble);
-    // The same for one that pops up. It closes by itself after the last of these seconds.
+    // Also makes the bubble pop up, and closes it after the last of these seconds.
     void open(stage::Node* bubble, double growing = 0.15, double staying = 3);
     void close();
 

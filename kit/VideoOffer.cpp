@@ -118,7 +118,7 @@ void VideoOffer::pay()
         return;
     m_state = State::Idle;
     m_hooks.reward();
-    // It has cost the player's time.
+    // The video has cost the player's time.
     DataSource::saveDataSource();
 }
 

@@ -29,7 +29,7 @@ public:
         stage::Callback reward {};
         // Also when it failed to play, or nothing was heard of it for some seconds.
         stage::Callback closedEarly {};
-        // One has been loaded while this offer is not busy.
+        // A video has been loaded while this offer is not busy.
         stage::Callback cached {};
     };
 

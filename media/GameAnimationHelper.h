@@ -11,7 +11,7 @@ class GameAnimationHelper {
 public:
     static GameAnimationHelper* sharedInstance();
 
-    // It stands still until an animation is set. Null without the files.
+    // The rig stands still until an animation is set. Null without the files.
     stage::SkeletonNode* createSpinAnimation(GameAnimationType type);
     // Null plays nothing. Removal comes after the delay, whatever plays then.
     static void playSpineAnimation(
@@ -29,5 +29,5 @@ private:
 // A rig as a word of a screen: rig(GameAnimationType::BonusLight).scale(2.2f).on(shell, -1).centred();
 // Null plays nothing yet.
 quorvane::Placed<stage::SkeletonNode> rig(GameAnimationType type, const char* animation = "idle", bool loop = true);
-// One without a number, by the path of its files: rig("GameEffect/Finger/Finger")
+// A rig without a number, by the path of its files: rig("GameEffect/Finger/Finger")
 quorvane::Placed<stage::SkeletonNode> rig(const std::string& files, const char* animation = "idle", bool loop = true);

@@ -85,7 +85,7 @@ static void payOffers(GameUser* user, IAPProduct* product)
         frog->getAllBonus();
         user->addGoldCoinsNum(frog->getRemainGoldNum());
         user->addShellCoinsNum(frog->getRemainShellNum());
-        // It may come late, when no ladder is open to tell the counters.
+        // The purchase may come late, when no ladder is open to tell the counters.
         post(kGoldNumDidChanged);
         post(kShellNumDidChanged);
     }
@@ -115,7 +115,7 @@ bool IAPCallback::payOnce(const std::string& id, const std::string& transaction)
     uncoverGame();
     auto* row = IAPConfig::sharedIAPConfig()->getProductCfg(id);
     if (!row) {
-        // It stays unrecorded, so that a later delivery can still pay once the table knows it.
+        // The purchase stays unrecorded, so that a later delivery can still pay once the table knows it.
         auto* message = QVLocalizedString::sharedInstance()->getLocalizedString("InvalidProduct");
         purchaseProductFailed(nullptr, message->c_str(), kInvalidProduct);
         return false;

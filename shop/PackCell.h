@@ -17,7 +17,7 @@ public:
     void setTouchEnable(bool on);
 
 protected:
-    // It takes the card's size. False without a product.
+    // The cell takes the card's size. False without a product.
     bool build(IAPProduct* product, std::string_view card, std::string_view button);
     void showMainWare(stage::Node* ware);
     // Those that are null are left out.

@@ -13,7 +13,7 @@ using namespace stage;
 static constexpr float Margin = 75;
 // From the list's upper edge to the middle of the tabs, in authored pixels.
 static constexpr float Tabs = 80;
-// The column of the map events' bowls begins so far below that edge; a card is this high, in authored pixels.
+// The column of the map events' bowls begins so many points below that edge; a card is so many authored pixels high.
 static constexpr float ColumnTop = 115, ColumnCard = 359;
 
 bool AquariumScrollNode::init(FishbowlType type)

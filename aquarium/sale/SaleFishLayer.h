@@ -15,7 +15,7 @@ class SaleFishList;
 // itself.
 class SaleFishLayer : public Popup {
 public:
-    // It is closed with nothing done.
+    // The screen closes with nothing stored or sold.
     enum Code { BackToBowls = 1 };
 
     // Null for a bowl without a record.

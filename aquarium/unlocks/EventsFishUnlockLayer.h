@@ -9,7 +9,7 @@ public:
     virtual ~QVEventsFishLayerDelegate() = default;
     // With EventsFishUnlockLayer::BowlIsFull: the fish stays in the store.
     virtual void eventsFishLayerDelegateDidPressMenuItem(EventsFishUnlockLayer* layer, FishID fish, int code) = 0;
-    // It has left the store, and is to be put into the bowl in use. The last number is 0.
+    // The fish has left the store, and is to be put into the bowl in use. The last number is 0.
     virtual void eventsFishLayerDelegateBuyFish(EventsFishUnlockLayer* layer, FishID fish, int) = 0;
     // Where a tab lies in the window; the fish lands there after the delay.
     virtual stage::Point eventsFishLayerDelegateGetTargetPos(EventsFishUnlockLayer* layer, int tab, float delay) = 0;

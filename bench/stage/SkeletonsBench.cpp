@@ -47,7 +47,7 @@ struct BareBone {
     uint32_t color;
 };
 
-// The same transforms and vertices, and no more.
+// The lower bound: the transforms and vertices of such rigs, and no more.
 void writeBare(std::vector<BareBone>& bones, std::vector<Vertex>& vertices)
 {
     Vertex* vertex = vertices.data();

@@ -160,7 +160,7 @@ void DailyBonusLayer::payVideo()
         showSureItemSprite();
         return collect(growth);
     }
-    // It has answered after the claim, which has paid the first half.
+    // The video has answered only after the claim, which has paid the first half.
     auto [gold, shells] = dailyReward(m_today->getDailyBonusDay());
     gameUser()->addGoldCoinsNum(gold);
     gameUser()->addShellCoinsNum(shells);
@@ -234,7 +234,7 @@ void DailyBonusLayer::showNextTip()
     cellItemAction(gameUser()->getDidClaimDailyD2fish() ? LastBonusDay : FirstFishDay);
 }
 
-// One that is open closes instead.
+// A tip that is open closes instead.
 void DailyBonusLayer::showFishTipsNode(DailyBonusDay day)
 {
     if (m_tip.isOpen())

@@ -15,7 +15,7 @@ enum class DailyChallengeFrom { MainMenu, CardGame };
 class DailyChallengeLayer : public Popup {
 public:
     static constexpr int Tag = 1002;
-    // The same code: to the hub it asks for the help pages, to the level screen it says that the award is over.
+    // One code with two meanings: the hub opens the help pages, the level screen hears that the award is over.
     enum Code { Help = 1, Awarded = 1 };
 
     static DailyChallengeLayer* create(DailyChallengeFrom from) { return stage::make<DailyChallengeLayer>(from); }

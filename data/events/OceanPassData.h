@@ -29,16 +29,16 @@ public:
     OceanPassItemData* getOceanPassItemData(int id);
     // The card of the last step; null for a pass without steps.
     OceanPassItemData* getLastOceanPassItemData();
-    // The card after it; null when the pass has none.
+    // The one after it, for a video; null when the pass has none.
     OceanPassItemData* getVideoOceanPassItemData();
     // Opens the current card whatever the argument, and the one for a video with the last step.
     void setCurOceanPassItemCompleted(bool);
     // The last step is full.
     bool isTrackCompleted();
-    // Both leave that card out.
+    // Both leave the card for a video out.
     bool checkDidClaimAllBonus() { return !hasBonusLeft(false); }
     bool checkExistFreeBonus() { return hasBonusLeft(true); }
-    // It is reached and not taken: the pass stays until the week ends.
+    // The card for a video is reached and not taken: the pass stays until the week ends.
     bool isVideoCardWaiting();
 
     // Fish cakes. The second set of counters is for the hub, which shows them arrive before they count.

@@ -12,7 +12,7 @@ public:
     }
     bool init(stage::Callback pressed);
 
-    // It swings from the start. Stopped, it fixes the multiplier.
+    // The pointer swings from the start. Stopped, it fixes the multiplier.
     void startPointerRotation();
     void stopPointerRotation();
     // Whether the multiplier follows the pointer.

@@ -26,7 +26,7 @@ bool CollectionBonusLayer::init(CollectionBonusType type, int amount, Point from
         return false;
     m_reward->setBonusMultipleNum(multiple);
     m_reward->showMultipleLabel();
-    // It leaves the way free for the reward's jump.
+    // The stage appears only when the reward has jumped to its place.
     rewardStage("LuckyCard_Rewards").opacity(0).on(panel()).at(windowCentre()).run(sequence(wait(Jump), fadeIn(0.2)));
     m_prompt = tapPrompt().on(panel()).at(windowCentre() - Point { 0, belowRewardStage() });
     return true;

@@ -8,7 +8,7 @@ class CollectionItemConfig;
 // What the collection is about: the present step, the big prize of the last one, and the time left.
 class CollectionLayer : public Popup {
 public:
-    // It stays open.
+    // The popup stays open when it reports this.
     enum Code { Play = 1 };
 
     static CollectionLayer* create() { return stage::make<CollectionLayer>(); }

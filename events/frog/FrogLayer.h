@@ -16,7 +16,7 @@ public:
     // While it is locked the ladder does not scroll, and the popup does not close.
     bool canClose() const override { return Popup::canClose() && !m_busy; }
 
-    // It has opened by itself.
+    // Opened by the hub's entry chain, not by the player.
     PROPERTY(bool, IsForceDisplay, m_forced) = false;
 
 private:

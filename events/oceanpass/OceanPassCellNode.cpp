@@ -51,7 +51,7 @@ bool OceanPassCellNode::addStep()
 {
     auto [width, height] = getContentSize();
     Point step { width / 2, height - stepBelowTop() };
-    // It leads here from the step above.
+    // The track leads here from the step above.
     Point track = step + Point { 0, height / 2 };
     picture("OceanPassLayer/verticalProgressBG.png").on(this).at(track);
     m_track = put(QVProgressSprite::create("OceanPassLayer/verticalProgress.png", authored(Rect { 0, 9, 39, 145 }),

@@ -14,7 +14,7 @@
 // (PenguinLayerWalk.cpp), until its moves have reached the bar and a chest that they earn has opened.
 class PenguinLayer : public Popup, PenguinDiceDelegate, PenguinProgressDelegate {
 public:
-    // It stays open, and locked.
+    // The popup stays open when it reports this, and locked.
     enum Code { Play = 1 };
 
     // Opened by the hub's entry chain it explains itself, and points at the dice.

@@ -19,7 +19,7 @@ public:
     // The two on which the way down the right side turns inwards.
     bool isNeedFlipX() const { return m_index == 16 || m_index == 17; }
 
-    // It gives way under the penguin and counts a move; with `bonus` it sparkles too.
+    // The tile gives way under the penguin and counts a move; with `bonus` it sparkles too.
     void startDownAction(bool bonus);
 
     READ_PROPERTY(PenguinTileIndex, TileIndex, m_index) = 1;

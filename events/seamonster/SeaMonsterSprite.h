@@ -3,7 +3,7 @@
 #include "data/events/SeaMonsterData.h"
 #include "stage/skeleton/SkeletonNode.h"
 
-// One of the two follows each hit.
+// Each hit ends with one of these calls.
 class SeaMonsterSpDelegate {
 public:
     virtual void seaMonsterSpDelegate_AttcktedActionDone() = 0;

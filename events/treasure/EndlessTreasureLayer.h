@@ -18,7 +18,7 @@ public:
 
     bool canClose() const override { return Popup::canClose() && !m_locked; }
 
-    // It has opened by itself.
+    // Opened by the hub's entry chain, not by the player.
     PROPERTY(bool, IsForceDisplay, m_forced) = false;
 
 private:

@@ -70,7 +70,7 @@ public:
     static stage::Dictionary* getDecodeDictionary(stage::Dictionary* dictionary);
     static stage::Array* getDecodeArray(stage::Array* array);
     static QVCoder* getDecodeObject(stage::Dictionary* dictionary);
-    // The same without a copy, for what was read only to be decoded.
+    // Without a copy, for what was read only to be decoded.
     static stage::Dictionary* decodeInPlace(stage::Dictionary* dictionary);
 
 private:

@@ -42,7 +42,7 @@ void QVDateKitHelper::ask(int server)
         QVDate* date = answer.succeeded ? parseDate(answer.body) : nullptr;
         if (!date)
             return ask(server + 1);
-        // It has waited for a game that was away.
+        // The answer has waited for a game that was away.
         if (wallTime() > latest)
             return ask(server);
         m_loading = false;

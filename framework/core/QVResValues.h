@@ -85,7 +85,7 @@ private:
     QVNumber m_number;
 };
 
-// The same in one line, as screens are written: the value for 768 x 1536 and the one for 768 x 1280, or one for both.
+// Such a value in one line, as screens are written: for 768 x 1536 and for 768 x 1280, or one for both.
 //
 //     authored(185, 180)    authored(Point { 59.5f, 285 })
 template <class T> T authoredFor(const T& tall, const T& wide)

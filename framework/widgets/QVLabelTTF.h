@@ -13,7 +13,7 @@ public:
         stage::Align align, stage::VerticalAlign vertical);
 };
 
-// The same from a font file that follows the language.
+// Such a label in a font file that follows the language.
 class QVLabelTTF : public QVLabel {
 public:
     using QVLabel::QVLabel;

@@ -177,7 +177,7 @@ void QVScrollLayerTest::scroll(Touch* touch)
     if (!m_moved) {
         if (way.length() * View::shared().pixelsPerPoint() / View::shared().getDotsPerInch() < Stray)
             return;
-        // It takes hold without a jump.
+        // The content follows the finger from here, without a jump.
         m_moved = true;
         way = {};
     }

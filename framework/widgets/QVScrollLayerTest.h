@@ -4,7 +4,7 @@
 
 #include <vector>
 
-// A view that is scrolled by one finger and zoomed by two.
+// A view that is scrolled by one finger and zoomed by two. No test, whatever its name says.
 class QVScrollLayerTest : public quorvane::QVClippedLayer {
 public:
     enum class Direction { Horizontal, Vertical, Both };

@@ -213,7 +213,7 @@ void MainBottomLayer::hiddenFeedFishItem()
     if (!m_feed)
         return;
     m_feed->setEnabled(false);
-    // One that waits goes on counting.
+    // A button that shows the wait for the next feedings is only hidden, and goes on counting.
     if (!m_feed->getIsFeedingFish())
         return m_feed->setVisible(false);
     m_feed->run(sequence(popOut(0.2), removeSelf()));

@@ -8,7 +8,7 @@
 // switches and links. Every choice takes effect at once.
 class SettingLayer : public Popup {
 public:
-    // It stays open.
+    // The popup stays open when it reports this.
     enum Code { HowToPlay = 9 };
 
     static SettingLayer* create() { return stage::make<SettingLayer>(); }

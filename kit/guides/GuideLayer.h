@@ -31,10 +31,10 @@ public:
     static GuideLayer* create(GuideData* data, stage::Point target) { return stage::make<GuideLayer>(data, target); }
     bool init(GuideData* data, stage::Point target);
 
-    // Each is ignored while it is on its way in or out.
+    // Both are ignored while the guide is on its way in or out.
     void showInNode(stage::Node* parent);
     void dismiss(bool animated);
-    // Marks the guide as done, and dismisses it.
+    // Marks the guide as done in any case, and dismisses it.
     void endGuide(bool animated);
     void layerIsLock();
     void layerIsUnlock();
@@ -66,7 +66,7 @@ public:
     void moveGuideSprite(stage::Point place);
     // He shrinks as he fades, or only fades.
     void hiddenGuideSprite(bool shrinks = true);
-    // One of each at most. Unturned, the arrow points down.
+    // One arrow and one finger at most. Unturned, the arrow points down.
     void showArrowSprite(stage::Point place, float rotation = 0);
     void hiddenArrowSprite();
     void showFinerSprite(stage::Point place, float rotation = 0);

@@ -37,14 +37,14 @@ public:
         int z = 2000;
         int menuZ = 1;
         QVAlertAnimation animation = QVAlertAnimation::Pop;
-        // It counts as showing, locked and not to be closed, until it calls finishShow().
+        // The popup counts as showing, locked and not to be closed, until it calls finishShow().
         bool showsLate = false;
     };
 
     using QVAlertLayer::dismiss;
     using QVAlertLayer::showInNode;
     void showInNode(stage::Node* parent, QVAlertAnimation animation) override;
-    // Neither does anything while a video of the popup's is under way or unpaid.
+    // None of these does anything while a video of the popup's is under way or unpaid.
     void dismiss(QVAlertAnimation animation) override;
     void pushAlert(QVAlertLayer* layer) override;
     void popAlert() override;

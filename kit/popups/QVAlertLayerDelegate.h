@@ -10,7 +10,7 @@ enum class SaleTipsType;
 class QVAlertLayerDelegate {
 public:
     virtual void alertLayerDelegateDidShow(QVAlertLayer*) { }
-    // It is still in its parent then, and leaves right after. Also when it only makes room: getIsPushBack().
+    // The popup is still in its parent then, and leaves right after. Also when it only makes room: getIsPushBack().
     virtual void alertLayerDelegateDidDismiss(QVAlertLayer*) { }
     virtual void alertLayerDelegateDidPressMenuItem(QVAlertLayer* layer, int code) = 0;
 

@@ -17,7 +17,7 @@ public:
     double startMoveAction(stage::Point target, MiniLineFishID id, bool wins);
     // Beaten, it is back where it came from.
     void startFaildMoveAction();
-    // It takes a target's number, which leaves it with this life.
+    // Takes a target's number, which leaves the figure with this life.
     void showAddBonusLife(int number, LineLifeType type, int life);
 
     // A bubble bursts as the role arrives, whoever wins; the others leave when they are beaten.

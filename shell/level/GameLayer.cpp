@@ -139,7 +139,7 @@ static bool isAtRightEdge(CardStackIndex stack)
     return appSetting()->getLeftHandEnable() ? stack <= SuitStacks[1] : stack >= DeckStack;
 }
 
-// It is paid: the deal changes at once, however much of the show is seen.
+// The wand is paid for: the deal changes at once, however much of the show is seen.
 void GameLayer::usePropMagicStick()
 {
     m_table->layerIsLock();

@@ -30,7 +30,7 @@ public:
     void layerIsLock() { m_menu->setEnabled(false); }
     void layerIsUnlock() { m_menu->setEnabled(true); }
 
-    // It runs only after the first move.
+    // The clock runs only after the first move.
     void startUpdateTime();
     void stopUpdateTime();
 

@@ -5,7 +5,8 @@ class GameData;
 
 // What dealing, winning and leaving a level does to the player's records. Nothing here shows or saves anything.
 
-// While the collection event runs, the cards of the deal carry its items.
+// While the collection event runs, the cards of the deal carry its items. A new deal starts with none collected; one
+// that a daily challenge has interrupted gets back what it had.
 void joinCollection(GameData* deal);
 // On the same screen: the next level, or the same one, which is a day's when one is given.
 void dealAgain(GameData* deal, bool isReplay, const DailyChItemData* day);

@@ -15,7 +15,7 @@ public:
     // In place of those that are there; null shows none.
     void showAllDecorationsSprite(FishbowlData* bowl);
     void hiddenAllDecorationsSprite();
-    // One that has just been put into the bowl drops in at a point of the window.
+    // A decoration that has just been put into the bowl drops in at a point of the window.
     void creatBuyNewDecorationsSpForData(int slot, stage::Point place);
 
     // Both take the decoration with this tag out of the bowl; false when there is none. The price becomes pending gold.

@@ -135,7 +135,7 @@ template <class T> void GameBGLayer::setForeground(T* screen, int z)
         return;
     removeForeground();
     screen->setDelegate(this);
-    // It may ask for something as it enters.
+    // Before the screen enters, for it may ask for something then.
     m_foreground = screen;
     addChild(screen, z);
 }

@@ -14,7 +14,7 @@ protected:
     // In authored pixels: the middles of the niche in which the ware stands, and of the button.
     static constexpr float NicheColumn = 139, ButtonColumn = 598;
 
-    // It takes the card's size. False without a product.
+    // The cell takes the card's size. False without a product.
     bool build(IAPProduct* product, std::string_view card);
     void showBuySprite(stage::Point place);
     // A plus and its sign, if the product would end the ads. The place is the plus's.

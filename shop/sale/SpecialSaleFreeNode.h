@@ -20,7 +20,7 @@ public:
     static SpecialSaleFreeNode* create() { return stage::make<SpecialSaleFreeNode>(); }
     bool init();
 
-    // One that is taken stays out of reach.
+    // A gift that is taken stays out of reach.
     void setTouchEnable(bool on);
     bool getTouchEnable() const;
 

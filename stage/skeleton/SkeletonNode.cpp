@@ -111,7 +111,7 @@ void SkeletonNode::advance(Track& track, double seconds, std::vector<std::string
         present.rounds = rounds;
         if (ends && m_ended)
             ended.push_back(present.animation->name);
-        // One that was played once and rests gives way at any time.
+        // An animation that was played once and rests gives way at any time.
         if (track.queue.empty() || !(ends || (rounds && !loops)))
             break;
         Playing next = track.queue.front();

@@ -16,7 +16,7 @@ public:
 
     void preloadMusic(std::string_view file);
     void playMusic(std::string_view file, bool loop);
-    // It stays loaded.
+    // The music stays loaded.
     void stopMusic();
     void pauseMusic();
     // Goes on with what pauseMusic() stopped; anything else stays silent.

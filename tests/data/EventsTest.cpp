@@ -245,7 +245,7 @@ TEST_F(Events, TheCollectionClimbsItsLadderAndChangesKind)
     EXPECT_EQ(collection->getCurCollectionID(), Octopus);
     EXPECT_EQ(collection->getCollectionStatus(), CollectionStatus::Start);
 
-    // One that is not finished in its week is followed by the next, too.
+    // A collection that is not finished in its week is followed by the next, too.
     EXPECT_TRUE(user->beginCollection());
     collection->addTargetAddNum(9);
     pass(Week);

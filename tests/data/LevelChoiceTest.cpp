@@ -95,7 +95,7 @@ TEST_F(LevelChoice, ALevelOfTheLastRunIsDealtAgain)
     EXPECT_EQ(gameUser()->getLastLevelID(), last);
     EXPECT_EQ(gameConfig()->getLevelConfig(last), nullptr);
 
-    // One that exists nowhere gives way to the first level, which is not in memory either.
+    // A level that exists nowhere gives way to the first level, which is not in memory either.
     gameUser()->setLastLevelID(1600);
     EXPECT_EQ(deal(true), 1);
     EXPECT_EQ(gameUser()->getLastLevelID(), 1);

@@ -294,7 +294,7 @@ TEST_F(JavaSide, MakesRoomForTheBanner)
     frames();
     EXPECT_EQ(screen->told, "50.0 normal ");
 
-    // One that is dismissed while it loads never comes.
+    // A banner that is dismissed while it loads never comes.
     QVAdController::showBannerAd(2);
     QVAdController::dismissBannerAd();
     frames();
@@ -393,7 +393,7 @@ TEST_F(JavaSide, MayLackWhatTheGameAsksFor)
     EXPECT_EQ(JavaClass("no/such/Type").ask("getChannel", 5), 5);
     // Another signature is another method.
     EXPECT_EQ(JavaHelper.ask("getChannel", std::string("?")), "?");
-    // One that throws.
+    // A method that throws.
     set("channel", "not a number");
     EXPECT_EQ(QVGameCommon::getChannel(), 21);
     set("channel", "21");

@@ -73,7 +73,7 @@ protected:
 
 class Map : public Screen { };
 
-// It is five screens high.
+// The map is five screens high.
 class MapInHand : public Fingers {
 protected:
     void SetUp() override

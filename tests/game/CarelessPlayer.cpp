@@ -326,7 +326,7 @@ bool CarelessPlayer::pressButton(const Sight& sight)
     return true;
 }
 
-// One of them may stay down until what the other has opened is there.
+// One of the two fingers may stay down until what the other has opened is there.
 bool CarelessPlayer::pressTwo(const Sight& sight)
 {
     for (int finger = 0; finger < 2; ++finger) {
@@ -415,7 +415,7 @@ bool CarelessPlayer::browseTab(const Sight& start)
     return dwellIn(start, [=, this](const Sight&) { return m_offers->opensTab(tab); });
 }
 
-// It is lifted in the middle of his next deeds.
+// The finger is lifted in the middle of his next deeds.
 bool CarelessPlayer::holdAndGoOn(const Sight& sight)
 {
     Point place = somethingIn(sight);
@@ -672,7 +672,7 @@ bool CarelessPlayer::leaveGame(const Sight&)
     return true;
 }
 
-// It comes during his next deeds.
+// Midnight comes during his next deeds.
 bool CarelessPlayer::reachMidnight(const Sight&)
 {
     if (m_longestAbsence < Day && !oneIn(4))

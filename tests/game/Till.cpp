@@ -111,7 +111,7 @@ void Till::processStarts()
 {
     if (std::exchange(m_isOpen, true))
         return;
-    // It cannot know whether the last one was paid.
+    // The store cannot know whether the last sale was paid.
     for (const auto& sale : m_granted) {
         if (!m_paid.contains(sale.transaction) || &sale == &m_granted.back())
             m_toDeliver.push_back(sale);

@@ -87,7 +87,7 @@ TEST_F(Rescue, ALostTryIsFollowedByACleanOneOrByTheHub)
     leaveSeconds(5);
     EXPECT_TRUE(until([this] { return warns(); }));
     ASSERT_TRUE(untilShown<SaveFishFailLayer>());
-    // One that is still in the air at the retry.
+    // A hammer that is still in the air at the retry is lost.
     auto* top = find<SaveFishTopLayer>();
     deal()->setGameStatus(GameStatus::Playing);
     top->showCollectionFly({}, 1);

@@ -114,7 +114,7 @@ TEST_F(Win, ALevelWonByTouchesIsPaidOnceAlsoWhenTheGameEndsInTheCelebration)
 
 TEST_F(Win, NothingOfALevelIsSavedBeforeAllOfItIsPaid)
 {
-    // It begins the first battle.
+    // This win begins the first battle with the Sea Monster.
     gameUser()->setPlayGameCount(SeaMonsterData::FirstGame - 1);
     DataSource::saveDataSource();
     auto before = Earnings::now();

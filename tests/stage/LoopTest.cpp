@@ -70,7 +70,7 @@ TEST_F(LoopTest, HooksComeOnceBeforeTheAddReturns)
     scene->removeChild(parent);
     EXPECT_EQ(heard, "-p-c-l");
 
-    // One that has nothing to show goes at once.
+    // A node that has nothing to show goes as it enters.
     heard.clear();
     child->onEntered = [&] { child->removeFromParent(); };
     scene->addChild(parent);

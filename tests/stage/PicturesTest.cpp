@@ -113,7 +113,7 @@ TEST_F(Pictures, SheetsComeBackWhenAskedAndTheLastOneCounts)
     expect({ 0, 255, 0 }, 1, 1);
     EXPECT_EQ(textureOf("both"), used);
 
-    // One that comes back by itself takes no names from the others; one that is loaded again does.
+    // A sheet that comes back by itself takes no names from the others; one that is loaded again does.
     sheets.drop("one.plist");
     EXPECT_EQ(textureOf("first"), textures.load("one.png"));
     EXPECT_EQ(textureOf("both"), used);

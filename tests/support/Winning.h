@@ -4,7 +4,7 @@
 
 class CardLayer;
 
-// It is being played, and no card is on its way.
+// The deal is being played, and no card is on its way.
 bool isAtRest(CardLayer* table);
 
 // Wins the level on this table with a finger, as soon as it has been dealt; no move may have been made. It returns as
