@@ -3,6 +3,7 @@
 #include "data/NotificationNames.h"
 #include "events/Prize.h"
 #include "media/GameSound.h"
+#include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
 
 using namespace quorvane;

@@ -3,6 +3,7 @@
 #include "kit/Interstitial.h"
 #include "kit/Words.h"
 #include "media/GameAnimationHelper.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -12,6 +12,7 @@
 #include "minigames/MiniSuccessLayer.h"
 #include "minigames/line/LineEatFishLayer.h"
 #include "minigames/towers/EatFishLayer.h"
+#include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;

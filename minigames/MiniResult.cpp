@@ -3,6 +3,7 @@
 #include "kit/Paragraph.h"
 #include "kit/Ribbon.h"
 #include "kit/Words.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -7,6 +7,7 @@
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
 #include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

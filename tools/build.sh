@@ -50,10 +50,11 @@ install_packages() {
     [ ${#missing[@]} -eq 0 ] || follow "installing: ${missing[*]}" apt_install "${missing[@]}"
 }
 
+# configure KIND [OPTION...]   once; the options are for cmake.
 configure() {
     local sanitize=OFF
     [ "$1" = test ] && sanitize=ON
-    [ -f "build/$1/build.ninja" ] || cmake -S . -B "build/$1" -G Ninja -DSANITIZE=$sanitize >/dev/null
+    [ -f "build/$1/build.ninja" ] || cmake -S . -B "build/$1" -G Ninja -DSANITIZE=$sanitize "${@:2}" >/dev/null
 }
 
 # build KIND TARGET...   with KIND play (optimised) or test (sanitized). JOBS=3 leaves cores to others.

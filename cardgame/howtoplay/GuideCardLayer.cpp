@@ -3,6 +3,7 @@
 #include "media/GameAnimationHelper.h"
 #include "media/GameAnimationType.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

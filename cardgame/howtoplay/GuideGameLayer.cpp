@@ -11,6 +11,8 @@
 #include "media/GameAnimationType.h"
 #include "media/GameBgFitSprite.h"
 #include "media/GameSound.h"
+#include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"
 
 using namespace quorvane;

@@ -1,5 +1,6 @@
 #include "daily/bonus/DailyBonusTip.h"
 
+#include "framework/widgets/Placing.h"
 #include "kit/Ink.h"
 #include "kit/TipBubble.h"
 

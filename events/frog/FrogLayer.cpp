@@ -11,6 +11,7 @@
 #include "shop/IAPHelper.h"
 #include "shop/StoreWords.h"
 #include "stage/base/Text.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

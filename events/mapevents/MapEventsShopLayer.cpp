@@ -14,6 +14,7 @@
 #include "kit/counters/CounterItems.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

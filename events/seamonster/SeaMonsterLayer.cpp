@@ -12,6 +12,7 @@
 #include "kit/guides/GuideLayer.h"
 #include "shop/StoreWords.h"
 #include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

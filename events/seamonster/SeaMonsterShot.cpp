@@ -2,6 +2,7 @@
 
 #include "data/NotificationNames.h"
 #include "events/seamonster/SeaMonsterLayer.h"
+#include "stage/loop/View.h"
 
 #include "events/seamonster/CannonBombSprite.h"
 #include "events/seamonster/FireCountNode.h"

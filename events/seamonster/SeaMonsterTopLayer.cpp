@@ -1,5 +1,7 @@
 #include "events/seamonster/SeaMonsterTopLayer.h"
 
+#include "stage/loop/View.h"
+
 using namespace quorvane;
 using namespace stage;
 

@@ -103,7 +103,7 @@ public:
     // After its scale: shrinks what would be wider than this on the screen. Each is fitted once.
     Placed fit(float width) const
     {
-        return with([=, this](T& node) {
+        return with([&](T& node) {
             float unscaled = width / node.getScaleX(), own = node.getContentSize().width;
             if constexpr (requires { node.setFitMaxWidth(unscaled); })
                 node.setFitMaxWidth(unscaled);

@@ -8,6 +8,7 @@
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameSound.h"
 #include "stage/loop/Loop.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "framework/core/Property.h"
 #include "stage/nodes/DrawNode.h"
 
 // A straight line of white dashes that shine on the water.

@@ -4,7 +4,9 @@
 #include "media/GameSound.h"
 #include "minigames/line/LineFingerSprite.h"
 #include "minigames/line/LineFishSprite.h"
+#include "stage/actions/Actions.h"
 #include "stage/input/Touch.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

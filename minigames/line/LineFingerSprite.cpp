@@ -1,6 +1,7 @@
 #include "minigames/line/LineFingerSprite.h"
 
 #include "media/GameAnimationHelper.h"
+#include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -3,6 +3,7 @@
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "minigames/MiniAnimationHelper.h"
+#include "stage/actions/Actions.h"
 
 #include <numbers>
 

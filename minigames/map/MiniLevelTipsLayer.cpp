@@ -3,6 +3,7 @@
 #include "kit/Ink.h"
 #include "kit/Turning.h"
 #include "kit/Words.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -11,6 +11,7 @@
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
 #include "minigames/map/MiniLevelPointSprite.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

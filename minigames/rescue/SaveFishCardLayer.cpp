@@ -1,7 +1,9 @@
 #include "minigames/rescue/SaveFishCardLayer.h"
 
+#include "framework/widgets/Placing.h"
 #include "kit/TipBubble.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"
 
 using namespace quorvane;

@@ -3,6 +3,7 @@
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -15,6 +15,7 @@
 #include "minigames/rescue/SaveHummerLayer.h"
 #include "minigames/rescue/SaveSuccessLayer.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

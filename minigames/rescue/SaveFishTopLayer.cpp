@@ -5,6 +5,7 @@
 #include "kit/Motions.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -2,6 +2,7 @@
 
 #include "kit/Motions.h"
 #include "media/GameAnimationHelper.h"
+#include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"
 
 using namespace quorvane;

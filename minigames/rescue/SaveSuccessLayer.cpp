@@ -6,6 +6,7 @@
 #include "media/GameAnimationHelper.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
+#include "stage/loop/View.h"
 #include "stage/nodes/ColorLayer.h"
 
 using namespace quorvane;

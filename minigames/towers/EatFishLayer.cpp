@@ -3,7 +3,9 @@
 #include "data/GameConfig.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameSound.h"
+#include "stage/actions/Actions.h"
 #include "stage/input/Touch.h"
+#include "stage/loop/View.h"
 #include "stage/nodes/GradientLayer.h"
 
 using namespace quorvane;

@@ -3,6 +3,7 @@
 #include "framework/core/QVRandomHelper.h"
 #include "media/GameAnimationType.h"
 #include "minigames/MiniAnimationHelper.h"
+#include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -1,6 +1,7 @@
 #include "minigames/towers/EatFishTowers.h"
 
 #include <algorithm>
+#include <utility>
 
 using enum EatFishTowerType;
 

@@ -1,5 +1,6 @@
 #include "minigames/towers/TowerSprite.h"
 
+#include "stage/actions/Actions.h"
 #include "stage/nodes/ClippingNode.h"
 #include "stage/nodes/ColorLayer.h"
 

@@ -21,6 +21,7 @@
 #include "shell/tutorial/GuidePanel.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
+#include "stage/loop/View.h"
 
 // What each guide says, points at and waits for. A copy stands exactly where its screen has the real thing.
 

@@ -16,6 +16,7 @@
 #include "shop/themes/ThemesCardHelpSprite.h"
 #include "shop/themes/ThemesDiplayLayer.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;

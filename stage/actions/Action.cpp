@@ -58,6 +58,7 @@ private:
 
 }
 
+Step::Step() = default;
 Step::Step(Action* action)
     : m_action(action)
 { }

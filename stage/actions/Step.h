@@ -11,7 +11,7 @@ struct Curve;
 // It is the action and no recipe for it: two nodes that do the same at a time need one each.
 class Step {
 public:
-    Step() = default;
+    Step();
     Step(Action* action);
     Step(Ref<Action> action);
     ~Step();

@@ -13,6 +13,7 @@
 #include "tools/month/Seasons.h"
 
 #include <cstdlib>
+#include <gmock/gmock.h>
 
 using namespace stage;
 using Estate = std::map<std::string, int>;

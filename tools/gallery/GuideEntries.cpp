@@ -5,6 +5,7 @@
 #include "hub/MainMenuLayer.h"
 #include "kit/guides/GuideLayer.h"
 #include "shell/root/GameBGLayer.h"
+#include "stage/loop/View.h"
 #include "tools/gallery/Gallery.h"
 #include "tools/month/Profiles.h"
 

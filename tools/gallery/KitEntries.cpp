@@ -11,6 +11,7 @@
 #include "kit/rewards/ShellBonusSprite.h"
 #include "media/GameAnimationType.h"
 #include "stage/base/Clock.h"
+#include "stage/loop/View.h"
 #include "tools/gallery/Gallery.h"
 
 using namespace quorvane;

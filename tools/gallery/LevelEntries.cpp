@@ -8,6 +8,7 @@
 #include "shell/level/NoMoreMovesLayer.h"
 #include "shell/level/PauseLayer.h"
 #include "shell/level/ShellBonusLayer.h"
+#include "stage/actions/Actions.h"
 #include "tools/gallery/Gallery.h"
 
 using namespace stage;

@@ -2,6 +2,7 @@
 #include "minigames/rescue/SaveFishLayer.h"
 #include "minigames/rescue/SaveSuccessLayer.h"
 #include "stage/actions/Actions.h"
+#include "stage/loop/View.h"
 #include "tools/gallery/Gallery.h"
 #include "tools/gallery/Poking.h"
 
