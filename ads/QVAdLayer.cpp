@@ -1,7 +1,6 @@
 #include "ads/QVAdLayer.h"
 
 #include "ads/QVAdController.h"
-#include "stage/base/Notifications.h"
 
 namespace quorvane {
 

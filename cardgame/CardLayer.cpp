@@ -5,7 +5,6 @@
 #include "data/NotificationNames.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "framework/core/QVRandomHelper.h"
-#include "framework/core/QVResValues.h"
 #include "framework/widgets/Placing.h"
 #include "media/GameSound.h"
 #include "stage/actions/Actions.h"

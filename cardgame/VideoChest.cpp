@@ -4,7 +4,6 @@
 #include "cardgame/GameVideoSprite.h"
 #include "data/GameUser.h"
 #include "framework/core/QVRandomHelper.h"
-#include "framework/core/QVResValues.h"
 #include "kit/Motions.h"
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"

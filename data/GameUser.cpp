@@ -2,7 +2,6 @@
 
 #include "cards/GameData.h"
 #include "data/Ends.h"
-#include "data/GameConfig.h"
 #include "data/NotificationNames.h"
 #include "data/PropData.h"
 #include "data/daily/DailyChallengeData.h"

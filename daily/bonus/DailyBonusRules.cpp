@@ -1,7 +1,6 @@
 #include "daily/bonus/DailyBonusRules.h"
 
 #include "data/DataSource.h"
-#include "data/Days.h"
 #include "data/GameUser.h"
 
 DailyReward dailyReward(DailyBonusDay day)

@@ -1,6 +1,5 @@
 #include "data/shop/IAPProduct.h"
 
-#include "data/GameConfig.h"
 #include "data/shop/IAPConfig.h"
 #include "framework/core/QVLanguageHelper.h"
 

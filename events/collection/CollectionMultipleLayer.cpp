@@ -1,6 +1,5 @@
 #include "events/collection/CollectionMultipleLayer.h"
 
-#include "stage/actions/Actions.h"
 #include "stage/loop/View.h"
 
 using namespace quorvane;

@@ -3,7 +3,6 @@
 #include "kit/guides/SpeechBubble.h"
 #include "media/GameAnimationHelper.h"
 #include "media/GameAnimationType.h"
-#include "stage/actions/Actions.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -3,7 +3,6 @@
 #include "kit/Ink.h"
 #include "kit/Paragraph.h"
 #include "kit/Words.h"
-#include "media/GameSound.h"
 #include "stage/actions/Actions.h"
 #include "stage/base/Text.h"
 #include "stage/loop/View.h"

@@ -21,7 +21,6 @@
 #include "shop/gold/ShopLayer.h"
 #include "shop/themes/ThemePopup.h"
 #include "shop/themes/ThemesLayer.h"
-#include "stage/actions/Actions.h"
 #include "stage/base/Notifications.h"
 
 using namespace quorvane;

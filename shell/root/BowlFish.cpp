@@ -3,11 +3,8 @@
 #include "framework/core/QVRandomHelper.h"
 #include "framework/widgets/QVSpeed.h"
 #include "kit/Motions.h"
-#include "media/GameAnimationHelper.h"
 #include "shell/root/BowlLayers.h"
 #include "stage/loop/View.h"
-
-#include <algorithm>
 
 using namespace quorvane;
 using namespace stage;

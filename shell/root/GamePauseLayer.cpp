@@ -6,7 +6,6 @@
 #include "kit/Interstitial.h"
 #include "kit/Ribbon.h"
 #include "kit/guides/ClownOnSand.h"
-#include "media/GameAnimationHelper.h"
 
 using namespace quorvane;
 using namespace stage;

@@ -7,7 +7,6 @@
 #include "framework/widgets/QVMenu.h"
 #include "framework/widgets/QVScrollLayer.h"
 #include "kit/CellList.h"
-#include "kit/Motions.h"
 #include "kit/Words.h"
 #include "media/GameSound.h"
 #include "shop/themes/BuyThemesLayer.h"

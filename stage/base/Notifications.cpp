@@ -1,7 +1,5 @@
 #include "stage/base/Notifications.h"
 
-#include <algorithm>
-
 namespace stage {
 
 Notifications& Notifications::shared()

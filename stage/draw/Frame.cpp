@@ -2,8 +2,6 @@
 
 #include "stage/loop/View.h"
 
-#include <utility>
-
 namespace stage {
 
 Frame::Frame(Texture* texture)

@@ -6,7 +6,6 @@
 #include <GLES2/gl2.h>
 #include <SDL_image.h>
 #include <algorithm>
-#include <array>
 #include <cstring>
 #include <memory>
 #include <zstd.h>

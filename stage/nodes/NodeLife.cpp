@@ -6,8 +6,6 @@
 #include "stage/loop/ActionRunner.h"
 #include "stage/loop/Scheduler.h"
 
-#include <algorithm>
-
 namespace stage {
 
 static constexpr std::string_view UpdateName = "update";
