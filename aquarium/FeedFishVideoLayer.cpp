@@ -30,7 +30,7 @@ struct Hungry {
 static constexpr Hungry Gathering[]
     = { { 5, { 128, 268 }, 150, 14 }, { 1, { 440, 124 }, 190, 12 }, { 2, { 142, 128 }, 210, -10 } };
 
-bool FeedFishVideoLayer::init()
+void FeedFishVideoLayer::init()
 {
     build("Feed_Ad_Title");
     addCloseButton();
@@ -56,7 +56,6 @@ bool FeedFishVideoLayer::init()
                 },
             .closedEarly = VideoOffer::prepare,
         });
-    return true;
 }
 
 void FeedFishVideoLayer::showHungryFish()

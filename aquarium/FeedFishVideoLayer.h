@@ -9,7 +9,7 @@ class VideoOffer;
 class FeedFishVideoLayer : public NoticePopup {
 public:
     static FeedFishVideoLayer* create() { return stage::make<FeedFishVideoLayer>(); }
-    bool init();
+    void init();
 
 private:
     void showHungryFish();

@@ -6,7 +6,7 @@
 using namespace quorvane;
 using namespace stage;
 
-bool GameVideoSprite::init(GameVideoType type, Callback pressed)
+void GameVideoSprite::init(GameVideoType type, Callback pressed)
 {
     ShrinkingItem::init({ 130_px, 130_px }, std::move(pressed));
     m_type = type;
@@ -16,7 +16,6 @@ bool GameVideoSprite::init(GameVideoType type, Callback pressed)
         addFreeCoins();
     else if (type == GameVideoType::CollectionMultiple)
         addCollectionMultiple();
-    return true;
 }
 
 void GameVideoSprite::addLuckySpin()

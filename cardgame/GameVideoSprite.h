@@ -13,7 +13,7 @@ public:
     {
         return stage::make<GameVideoSprite>(type, std::move(pressed));
     }
-    bool init(GameVideoType type, stage::Callback pressed);
+    void init(GameVideoType type, stage::Callback pressed);
 
     READ_PROPERTY(GameVideoType, GameVideoType, m_type) = GameVideoType::LuckySpin;
 

@@ -26,14 +26,13 @@ bool VideoChest::isDue()
     return wins > 0 && wins % 2 == 0 && QVAdController::isVideoAdAvailable();
 }
 
-bool VideoChest::init(bool collects, Pressed pressed)
+void VideoChest::init(bool collects, Pressed pressed)
 {
     Menu::init();
     setPosition({});
     m_collects = collects;
     m_pressed = std::move(pressed);
     m_drawsLeft = QVRandomHelper::randomIntBetween(FewestDraws, MostDraws);
-    return true;
 }
 
 void VideoChest::setDeckPlace(Point place)

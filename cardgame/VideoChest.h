@@ -19,7 +19,7 @@ public:
     {
         return stage::make<VideoChest>(collects, std::move(pressed));
     }
-    bool init(bool collects, Pressed pressed);
+    void init(bool collects, Pressed pressed);
 
     void setDeckPlace(stage::Point place);
     // Where the button is to rest. One that rests somewhere else glides there.

@@ -37,7 +37,7 @@ static constexpr Grid Grids[] = {
 
 Scene* EditLevelPointsLayer::scene(int level) { return sceneOf(make<EditLevelPointsLayer>(level)); }
 
-bool EditLevelPointsLayer::init(int level)
+void EditLevelPointsLayer::init(int level)
 {
     Layer::init();
     auto [width, height] = windowSize();
@@ -54,7 +54,6 @@ bool EditLevelPointsLayer::init(int level)
     showList(level >= Grids[Daily].first() ? Daily : level >= Grids[DrawThree].first() ? DrawThree : DrawOne, level);
     setTouchEnabled(true);
     QVAdController::dismissBannerAd();
-    return true;
 }
 
 void EditLevelPointsLayer::showList(Kind kind, int level)

@@ -10,7 +10,7 @@ class EditLevelPointsLayer : public stage::Layer, quorvane::QVScrollLayerDelegat
 public:
     // With the list of this level, near it.
     static stage::Scene* scene(int level);
-    bool init(int level);
+    void init(int level);
 
     void drawOneItemAction() { showList(DrawOne); }
     void drawThreeItemAction() { showList(DrawThree); }

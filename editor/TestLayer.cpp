@@ -30,14 +30,14 @@ Scene* TestLayer::scene(bool language, bool resolution, bool editor)
     return sceneOf(create(language, resolution, editor));
 }
 
-bool TestLayer::init(bool language, bool resolution, bool editor)
+void TestLayer::init(bool language, bool resolution, bool editor)
 {
     Layer::init();
     const auto& supported = resolutions()->getSupportResolutions();
     if (!language && !(resolution && supported.size() > 1)) {
         // Not from here: the scene that this screen is made for would be asked for later, and win.
         scheduleOnce("enter", 0, [this] { enterSplash(); });
-        return true;
+        return;
     }
     auto [width, height] = windowSize();
     float size = authored(62, 68);
@@ -61,7 +61,6 @@ bool TestLayer::init(bool language, bool resolution, bool editor)
     if (editor)
         plainButton(text("EditLevel"), size, [this] { levelEditAction(); }).on(menu);
     menu->stack();
-    return true;
 }
 
 void TestLayer::switchLanguage(ToggleItem* toggle)

@@ -14,7 +14,7 @@ public:
     {
         return stage::make<TestLayer>(language, resolution, editor);
     }
-    bool init(bool language, bool resolution, bool editor);
+    void init(bool language, bool resolution, bool editor);
 
     // The sources of tables and levels lie beside the game's resources, not among them. From now on they are found.
     static void useEditorResources();

@@ -11,7 +11,7 @@ using namespace stage;
 
 static constexpr float BeforePops = 0.3f, BeforePrompt = 1.1f;
 
-bool BonusLayer::init(Rewards rewards)
+void BonusLayer::init(Rewards rewards)
 {
     m_rewards = rewards;
     using enum BonusType;

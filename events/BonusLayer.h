@@ -31,7 +31,7 @@ public:
     };
 
     static BonusLayer* create(Rewards rewards) { return stage::make<BonusLayer>(rewards); }
-    bool init(Rewards rewards);
+    void init(Rewards rewards);
 
     // On a parent that is off the stage it waits until that returns.
     using RewardPopup::showInNode;

@@ -18,7 +18,7 @@ static Node* pictureOf(BonusType type)
     return picture(Pictures[int(type)]);
 }
 
-bool BonusNode::init(BonusType type, int amount)
+void BonusNode::init(BonusType type, int amount)
 {
     m_type = type;
     m_amount = amount;
@@ -27,7 +27,6 @@ bool BonusNode::init(BonusType type, int amount)
         showFishNode();
     else if (type != BonusType::RemoveAds)
         digits(std::to_string(amount), "BonusLayer/GoldNum/", -2).fit(290_px).on(this, 1).within(0.5f, 0.04f);
-    return true;
 }
 
 void BonusNode::showFishNode() { fishPicture(m_amount, 290_px).on(this).centred(); }

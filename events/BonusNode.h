@@ -9,7 +9,7 @@ enum class BonusType { Gold, Shells, RemoveAds, Bombs, Fish, Crystals };
 class BonusNode : public RewardItem {
 public:
     static BonusNode* create(BonusType type, int amount) { return stage::make<BonusNode>(type, amount); }
-    bool init(BonusType type, int amount);
+    void init(BonusType type, int amount);
 
     PROPERTY(BonusType, BonusType, m_type) {};
     PROPERTY(int, BonusNum, m_amount) = 0;

@@ -11,7 +11,7 @@ using namespace stage;
 static constexpr float TextRow = 746, VideoRow = 854, PlayRow = 972, PlayRowAlone = 904;
 static constexpr float CaptionScale = 0.93f;
 
-bool EarnMoreLayer::init(Offer offer, Look look)
+void EarnMoreLayer::init(Offer offer, Look look)
 {
     m_offer = std::move(offer);
     look.menuZ = 2;
@@ -43,7 +43,6 @@ bool EarnMoreLayer::init(Offer offer, Look look)
             .cached = refresh });
     // Until a press has shown otherwise, a video is taken to be there.
     checkRefreshView(true);
-    return true;
 }
 
 void EarnMoreLayer::addButtons()

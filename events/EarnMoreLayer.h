@@ -21,7 +21,7 @@ protected:
         // For analytics.
         const char* event = nullptr;
     };
-    bool init(Offer offer, Look look);
+    void init(Offer offer, Look look);
 
     virtual bool hasVideosLeft() const = 0;
     // A video has been watched: count it and pay. Half a second later the dialog has that shown, and leaves.

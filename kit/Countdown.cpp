@@ -22,7 +22,7 @@ std::string clockText(int seconds, ClockSigns signs)
 
 double secondsUntil(double moment) { return moment - wallTime(); }
 
-bool Countdown::init(Plan plan)
+void Countdown::init(Plan plan)
 {
     m_plan = std::move(plan);
     QVLabelSpriteFrame::init(textFor(m_plan.left().value_or(0)), m_plan.digits);
@@ -32,7 +32,6 @@ bool Countdown::init(Plan plan)
             step();
         updateFontChars();
     });
-    return true;
 }
 
 void Countdown::chooseVariant(char32_t character, std::string& name) const

@@ -35,7 +35,7 @@ public:
         double interval = 1;
     };
 
-    bool init(Plan plan);
+    void init(Plan plan);
 
     // Again after its end or a stop, with a tick at once.
     void start();

@@ -6,11 +6,10 @@
 
 using namespace stage;
 
-bool LockSprite::init()
+void LockSprite::init()
 {
     setCascadesOpacity(true);
     m_rig = rig(GameAnimationType::LockJump, nullptr).on(this);
-    return true;
 }
 
 void LockSprite::hop()

@@ -9,7 +9,7 @@ public:
     static constexpr float Shaking = 0.74f, UntilOpen = 1.03f, Breaking = 1.34f;
 
     static LockSprite* create() { return stage::make<LockSprite>(); }
-    bool init();
+    void init();
 
     void hop();
     void shake();

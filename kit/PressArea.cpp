@@ -20,7 +20,7 @@ PressArea* PressArea::on(Node* button, Callback pressed, Feel feel)
     return area;
 }
 
-bool PressArea::init(Callback pressed, Feel feel)
+void PressArea::init(Callback pressed, Feel feel)
 {
     m_pressed = std::move(pressed);
     m_feel = std::move(feel);
@@ -52,7 +52,6 @@ bool PressArea::init(Callback pressed, Feel feel)
             m_pressed(getParent());
     };
     listen(listener);
-    return true;
 }
 
 bool PressArea::isInList() const

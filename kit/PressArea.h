@@ -22,7 +22,7 @@ public:
     // It lives as a child of the button, whose size is the area. Null without a button.
     static PressArea* on(stage::Node* button, stage::Callback pressed, Feel feel);
     static PressArea* on(stage::Node* button, stage::Callback pressed) { return on(button, std::move(pressed), {}); }
-    bool init(stage::Callback pressed, Feel feel);
+    void init(stage::Callback pressed, Feel feel);
 
     bool isEnabled() const { return m_enabled; }
     void setEnabled(bool on);

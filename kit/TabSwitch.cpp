@@ -5,11 +5,10 @@
 using namespace quorvane;
 using namespace stage;
 
-bool TabSwitch::init(Size size, std::function<void(int)> pressed)
+void TabSwitch::init(Size size, std::function<void(int)> pressed)
 {
     m_pressed = std::move(pressed);
     put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
-    return true;
 }
 
 void TabSwitch::addTab(int tab, Point place, Node* button, Node* chosen)

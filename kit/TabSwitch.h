@@ -10,7 +10,7 @@ public:
     {
         return stage::make<TabSwitch>(size, std::move(pressed));
     }
-    bool init(stage::Size size, std::function<void(int tab)> pressed);
+    void init(stage::Size size, std::function<void(int tab)> pressed);
 
     void addTab(int tab, stage::Point place, stage::Node* button, stage::Node* chosen);
     void select(int tab);

@@ -7,7 +7,7 @@ using namespace stage;
 
 static constexpr float TextScale = 0.9f;
 
-bool TapPrompt::init()
+void TapPrompt::init()
 {
     auto text = caption("Aquarium_TapContinue").scale(TextScale).fit(620_px);
     put(this)
@@ -17,7 +17,6 @@ bool TapPrompt::init()
         .opacity(0)
         .hidden();
     text.on(this).centred();
-    return true;
 }
 
 void TapPrompt::becomeReady(double after)

@@ -7,7 +7,7 @@
 //     bool onTouchBegan(Touch*) override { if (m_prompt->take()) dismiss(); return true; }
 class TapPrompt : public stage::Node {
 public:
-    bool init();
+    void init();
 
     // Then it breathes. Ready after so many seconds.
     void fadeIn(double readyAfter = 0);

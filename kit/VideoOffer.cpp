@@ -30,7 +30,7 @@ VideoOffer::~VideoOffer()
         latest = nullptr;
 }
 
-bool VideoOffer::init(Hooks hooks)
+void VideoOffer::init(Hooks hooks)
 {
     m_hooks = std::move(hooks);
     observeAlways(kNotificationVideoAdsCompleted, [this] { complete(); });
@@ -43,7 +43,6 @@ bool VideoOffer::init(Hooks hooks)
             showButton(VideoButton::Look::Ready);
         m_hooks.cached();
     });
-    return true;
 }
 
 bool VideoOffer::isAvailable() { return QVAdController::isVideoAdAvailable(); }

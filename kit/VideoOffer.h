@@ -36,7 +36,7 @@ public:
     // It lives as a child of its owner.
     static VideoOffer* on(stage::Node* owner, Hooks hooks);
     ~VideoOffer() override;
-    bool init(Hooks hooks);
+    void init(Hooks hooks);
 
     // True when a video starts. While any offer is busy nothing happens at all.
     bool play();

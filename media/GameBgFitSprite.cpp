@@ -7,12 +7,11 @@
 
 static constexpr float RippleCell = 8;
 
-bool GameBgFitSprite::init()
+void GameBgFitSprite::init()
 {
     quorvane::put(this).anchor(0.5f, 0.5f).cascadingOpacity();
     gameBgFitSpriteChanged();
     observeAlways(kGameBgDidChanged, [this] { gameBgFitSpriteChanged(); });
-    return true;
 }
 
 void GameBgFitSprite::showBackgroundSprite()

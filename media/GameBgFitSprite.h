@@ -8,7 +8,7 @@
 class GameBgFitSprite : public stage::Node {
 public:
     static GameBgFitSprite* create() { return stage::make<GameBgFitSprite>(); }
-    bool init();
+    void init();
 
     // The water moves from the start, and again with every other bowl.
     void startBgSpriteUpdate() { setRippling(true); }

@@ -10,7 +10,7 @@ using namespace stage;
 
 Point miniCloseSpot() { return { windowSize().width - 64_px, windowSize().height - notched(64_px, 124_px) }; }
 
-bool MiniFailedLayer::init(MiniGameType level)
+void MiniFailedLayer::init(MiniGameType level)
 {
     auto replay = [=, this] {
         layerIsLock();
@@ -26,7 +26,6 @@ bool MiniFailedLayer::init(MiniGameType level)
     closeButton(x, y, "MiniCommon/close.png");
     rig("MiniEffect/MiniBeaten/MiniBeaten").on(panel()).at(scenePlace());
     prepareInterstitial();
-    return true;
 }
 
 void MiniFailedLayer::goAway()

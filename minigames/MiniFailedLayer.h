@@ -10,7 +10,7 @@ public:
     enum Code { Close = 1, ReplayTowers, ReplayLine };
 
     static MiniFailedLayer* create(MiniGameType level) { return stage::make<MiniFailedLayer>(level); }
-    bool init(MiniGameType level);
+    void init(MiniGameType level);
 
 private:
     // Reports Close, and stays until its screen goes.

@@ -31,7 +31,7 @@ static void showInterstitial()
         QVAdController::showInterstitialAd();
 }
 
-bool MiniGameLayer::init()
+void MiniGameLayer::init()
 {
     Layer::init();
     m_level = miniGameData()->getPlayingLevelID();
@@ -50,7 +50,6 @@ bool MiniGameLayer::init()
     showNewGame();
     setTouchEnabled(true);
     prepareInterstitial();
-    return true;
 }
 
 void MiniGameLayer::entryFinished()

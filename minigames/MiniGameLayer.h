@@ -19,7 +19,7 @@ protected:
 class MiniGameLayer : public stage::Layer, public EatFishLayerDelegate, public QVAlertLayerDelegate {
 public:
     static MiniGameLayer* create() { return stage::make<MiniGameLayer>(); }
-    bool init();
+    void init();
     void entryFinished() override;
 
     void eatFishLayerDelegate_GameFailed() override;

@@ -12,7 +12,7 @@ using namespace stage;
 static constexpr float TitleLine = 12, SceneLine = 306, TextLine = 604, ButtonLine = 722, Lowered = 90;
 static constexpr float Breathing = 30;
 
-bool MiniResult::init(Content content)
+void MiniResult::init(Content content)
 {
     Point place = windowCentre() - Point { 0, authored(Lowered) };
     Popup::init({ .picture = content.picture, .scale = 1, .place = place, .shadow = 0.8f });
@@ -21,7 +21,6 @@ bool MiniResult::init(Content content)
     captionButton("CommonResources/collectionBtn.png", content.buttonId, std::move(content.pressed), Breathing)
         .on(menu())
         .at(belowTop(ButtonLine));
-    return true;
 }
 
 Point MiniResult::scenePlace() const { return belowTop(SceneLine); }

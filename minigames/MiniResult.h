@@ -12,7 +12,7 @@ protected:
         std::string_view buttonId;
         stage::Callback pressed;
     };
-    bool init(Content content);
+    void init(Content content);
 
     // The middle of the water, in the panel.
     stage::Point scenePlace() const;

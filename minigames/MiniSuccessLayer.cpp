@@ -19,7 +19,7 @@ static Placed<SkeletonNode> delayedEffect(const std::string& files, double delay
     return effect.hidden().run(sequence(wait(delay), show(), call([=] { effect->setAnimation("active", false); })));
 }
 
-bool MiniSuccessLayer::init(MiniGameType level)
+void MiniSuccessLayer::init(MiniGameType level)
 {
     MiniResult::init({ .picture = "AlertLayer/MiniSuccessLayerBG.webp",
         .titleId = "MinigGeme_Reward_Tltle",
@@ -37,7 +37,6 @@ bool MiniSuccessLayer::init(MiniGameType level)
     digits(format("A%d", kMiniGameGold), "MiniFailedLayer/gold/", -3).on(m_gold, 1).within(0.5f, -0.12f);
 
     QVFirebaseHelper::firebasePostEvents(format("MiniGameCompleted%d", level).c_str());
-    return true;
 }
 
 void MiniSuccessLayer::showStarted()

@@ -12,7 +12,7 @@ public:
     enum Code { Claimed = 1 };
 
     static MiniSuccessLayer* create(MiniGameType level) { return stage::make<MiniSuccessLayer>(level); }
-    bool init(MiniGameType level);
+    void init(MiniGameType level);
 
     // The claim: the gold flies to its corner, once.
     void layerDissmiss() { layerDismiss(); }

@@ -12,13 +12,12 @@ static constexpr const char* Icons[2][3] = {
 };
 static constexpr float LightScale = 1.3f;
 
-bool PurchaseNode::init(PurchaseNodeType type, int number, PurchaseNodeFrom from)
+void PurchaseNode::init(PurchaseNodeType type, int number, PurchaseNodeFrom from)
 {
     m_from = from;
     RewardItem::init(picture(Icons[int(from)][int(type)]), LightScale);
     if (number >= 1)
         showNumberLabel(number);
-    return true;
 }
 
 void PurchaseNode::showNumberLabel(int number)

@@ -13,7 +13,7 @@ public:
     {
         return stage::make<PurchaseNode>(type, number, from);
     }
-    bool init(PurchaseNodeType type, int number, PurchaseNodeFrom from);
+    void init(PurchaseNodeType type, int number, PurchaseNodeFrom from);
 
 private:
     void showNumberLabel(int number);

@@ -10,7 +10,7 @@ using namespace stage;
 
 static constexpr double BeforePrompt = 0.5;
 
-bool PurchasedLayer::init(int gold, bool removedAds, int shells, PurchaseNodeFrom from)
+void PurchasedLayer::init(int gold, bool removedAds, int shells, PurchaseNodeFrom from)
 {
     std::vector<RewardItem*> items;
     if (gold >= 1)

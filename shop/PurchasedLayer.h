@@ -13,7 +13,7 @@ public:
     {
         return stage::make<PurchasedLayer>(gold, removedAds, shells, from);
     }
-    bool init(int gold, bool removedAds, int shells, PurchaseNodeFrom from);
+    void init(int gold, bool removedAds, int shells, PurchaseNodeFrom from);
 
 private:
     void panelArrived() override;

@@ -9,7 +9,7 @@ using namespace stage;
 
 static constexpr Size BarSize { 416, 50 }, TabSize { 208, 55 };
 
-bool AquariumControlSprite::init(FishbowlType open, Chosen chosen)
+void AquariumControlSprite::init(FishbowlType open, Chosen chosen)
 {
     auto pressed = [this, chosen = std::move(chosen)](int tab) {
         clearRedPoint(FishbowlType(tab));
@@ -34,7 +34,6 @@ bool AquariumControlSprite::init(FishbowlType open, Chosen chosen)
     bool normal = open == FishbowlType::Normal;
     if (normal ? marks->getAquariumTopMERedPoint() : marks->getAquariumTopRedPoint())
         m_redPoint = redPoint().on(this, 2).within(normal ? 0.97f : 0.03f, 0.85f).mirrored();
-    return true;
 }
 
 void AquariumControlSprite::clearRedPoint(FishbowlType tab)

@@ -13,7 +13,7 @@ public:
     {
         return stage::make<AquariumControlSprite>(open, std::move(chosen));
     }
-    bool init(FishbowlType open, Chosen chosen);
+    void init(FishbowlType open, Chosen chosen);
 
 private:
     void clearRedPoint(FishbowlType tab);

@@ -11,13 +11,12 @@ using namespace stage;
 
 static constexpr int ListZ = 2, BarZ = 3;
 
-bool AquariumLayer::init(FishbowlType type)
+void AquariumLayer::init(FishbowlType type)
 {
     Popup::init({ .shadow = 0.15f, .blur = true, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None });
     topBar(this, BarZ);
     caption("Home_Aquarium_Btn", LabelStyle::Title).fit(600_px).on(panel(), BarZ).at(windowCentre().x, topBarLine());
     showList(type);
-    return true;
 }
 
 void AquariumLayer::showList(FishbowlType type)

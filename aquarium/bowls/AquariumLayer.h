@@ -12,7 +12,7 @@ public:
     enum Code { OtherBowl = 1, SameBowl };
 
     static AquariumLayer* create(FishbowlType type) { return stage::make<AquariumLayer>(type); }
-    bool init(FishbowlType type);
+    void init(FishbowlType type);
 
     void aquariumScrollDelegate_SelectedBowl(FishbowlData* bowl) override;
     void aquariumScrollDelegate_SelectedItem(FishbowlType tab) override;

@@ -16,7 +16,7 @@ static constexpr float Tabs = 80;
 // The column of the map events' bowls begins so many points below that edge; a card is so many authored pixels high.
 static constexpr float ColumnTop = 115, ColumnCard = 359;
 
-bool AquariumScrollNode::init(FishbowlType type)
+void AquariumScrollNode::init(FishbowlType type)
 {
     build(200_px, Margin);
     m_type = type;
@@ -29,7 +29,6 @@ bool AquariumScrollNode::init(FishbowlType type)
         .on(scroller(), 3)
         .at(getContentSize().width / 2, height - authored(Tabs));
     updateFishSpriteVisable();
-    return true;
 }
 
 template <class Card> Card* AquariumScrollNode::addCard(FishbowlData* bowl)

@@ -18,7 +18,7 @@ public:
 class AquariumScrollNode : public CellList {
 public:
     static AquariumScrollNode* create(FishbowlType type) { return stage::make<AquariumScrollNode>(type); }
-    bool init(FishbowlType type);
+    void init(FishbowlType type);
 
     // In the window, while the map events' list shows its top.
     static stage::Point firstMapEventsCardPlace();

@@ -14,7 +14,7 @@ static constexpr double Fading = 0.2;
 static constexpr float Foot = 36;
 static constexpr float BowlScale = 0.92f;
 
-bool ChangeAquariumLayer::init()
+void ChangeAquariumLayer::init()
 {
     Popup::init({ .picture = "MainMenu/ChangeAquariumLayerBG.pvr.ccz",
         .scale = 1,
@@ -28,7 +28,6 @@ bool ChangeAquariumLayer::init()
     m_picture = image.scale(BowlScale).opacity(0).on(panel()).anchor(0.5f, 0).at(width / 2, authored(Foot));
     m_prompt = tapPrompt().on(panel()).at(width / 2, -140_px);
     m_guideFollows = !guideMark()->getDidGuideAquariumShop() && user->getLastFishbowlID();
-    return true;
 }
 
 void ChangeAquariumLayer::panelArrived()

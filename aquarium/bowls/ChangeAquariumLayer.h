@@ -8,7 +8,7 @@
 class ChangeAquariumLayer : public Popup {
 public:
     static ChangeAquariumLayer* create() { return stage::make<ChangeAquariumLayer>(); }
-    bool init();
+    void init();
 
     // Not before its content is there.
     using Popup::dismiss;

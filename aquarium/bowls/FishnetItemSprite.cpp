@@ -10,7 +10,7 @@
 using namespace quorvane;
 using namespace stage;
 
-bool FishnetItemSprite::init(FishbowlID bowl)
+void FishnetItemSprite::init(FishbowlID bowl)
 {
     m_bowl = bowl;
     put(this).size({ 70_px, 70_px }).anchor(0.5f, 0.5f).cascadingOpacity();
@@ -18,5 +18,4 @@ bool FishnetItemSprite::init(FishbowlID bowl)
     auto pressed = withClick([bowl] { post(kDidTouchedFishnet, QVNumber::create(bowl)); });
     // The card below must not be pressed with it.
     PressArea::on(this, pressed, { .held = 0.9f, .swallows = true });
-    return true;
 }

@@ -8,7 +8,7 @@
 class FishnetItemSprite : public stage::Node {
 public:
     static FishnetItemSprite* create(FishbowlID bowl) { return stage::make<FishnetItemSprite>(bowl); }
-    bool init(FishbowlID bowl);
+    void init(FishbowlID bowl);
 
     READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;
 };

@@ -46,7 +46,7 @@ static Placed<Node> goldBonus()
     return plate;
 }
 
-bool NewStarsLayer::init()
+void NewStarsLayer::init()
 {
     Size size { windowSize().width, authored(PanelHeight) };
     Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade });
@@ -55,7 +55,6 @@ bool NewStarsLayer::init()
         m_card->showStarProgressTimer(star);
     m_firstPage = { addTitle("NewStar_Title"), m_card, goldBonus().on(panel()).at(belowTop(Bonus)),
         addButton("NewStar_Btn", FirstButton) };
-    return true;
 }
 
 Node* NewStarsLayer::addTitle(std::string_view textId) { return ribbonTitle(textId).on(panel(), 1).within(0.5f, 1); }

@@ -9,7 +9,7 @@ class BowlCard;
 class NewStarsLayer : public UnlockPopup {
 public:
     static NewStarsLayer* create() { return stage::make<NewStarsLayer>(); }
-    bool init();
+    void init();
 
     // What the button of either page does, and the back key.
     void newStarsLayerDismiss() { layerDismiss(); }

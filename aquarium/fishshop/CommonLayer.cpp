@@ -34,7 +34,7 @@ static Placed<Picture> crowdedBowl()
     return bowl;
 }
 
-bool CommonLayer::init(CommonLayerType type)
+void CommonLayer::init(CommonLayerType type)
 {
     m_type = type;
     bool forFish = type == CommonLayerType::NoRoomForFish;
@@ -50,7 +50,6 @@ bool CommonLayer::init(CommonLayerType type)
         say("CommonLayer_NotEnough_Des");
         addButton("CommonLayer_NotEnough_Btn", [this] { press(Play); });
     }
-    return true;
 }
 
 void CommonLayer::show(Node* trouble, const char* clownsMood)

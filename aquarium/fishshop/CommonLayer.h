@@ -13,7 +13,7 @@ public:
     enum Code { Play };
 
     static CommonLayer* create(CommonLayerType type) { return stage::make<CommonLayer>(type); }
-    bool init(CommonLayerType type);
+    void init(CommonLayerType type);
 
     READ_PROPERTY(CommonLayerType, LayerType, m_type) = CommonLayerType::NotEnoughGold;
 

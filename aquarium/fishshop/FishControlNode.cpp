@@ -26,7 +26,7 @@ static Placed<Node> tabLabel(const Face& face, uint8_t opacity)
     return readingRow(5, { picture(face.icon), caption(face.textId).scale(0.7f).fit(98).opacity(opacity) });
 }
 
-bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)
+void FishControlNode::init(FishShopSelectedType open, Chosen chosen)
 {
     auto pressed = [this, chosen = std::move(chosen)](int tab) {
         if (FishShopSelectedType(tab) == FishShopSelectedType::Decorations
@@ -51,7 +51,6 @@ bool FishControlNode::init(FishShopSelectedType open, Chosen chosen)
     }
     select(int(open));
     showDecorationRedPointSp();
-    return true;
 }
 
 void FishControlNode::showDecorationRedPointSp()

@@ -12,7 +12,7 @@ public:
     {
         return stage::make<FishControlNode>(open, std::move(chosen));
     }
-    bool init(FishShopSelectedType open, Chosen chosen);
+    void init(FishShopSelectedType open, Chosen chosen);
 
     // A red dot, while the profile says that a decoration is new and its tab is not the open one.
     void showDecorationRedPointSp();

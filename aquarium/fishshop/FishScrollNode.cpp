@@ -58,7 +58,7 @@ std::vector<Ware> FishScrollNode::wares(FishShopSelectedType type)
     return wares;
 }
 
-bool FishScrollNode::init(FishShopSelectedType type, bool showClownFish)
+void FishScrollNode::init(FishShopSelectedType type, bool showClownFish)
 {
     build(200_px, Margin);
     m_type = type;
@@ -85,7 +85,6 @@ bool FishScrollNode::init(FishShopSelectedType type, bool showClownFish)
     if (type == FishShopSelectedType::Rare && gameUser()->getRareFishUnlockRemainLevel() > 0)
         put(UniqueFishLockNode::create(false)).on(scroller()).at(top.x, (top.y - authored(Tabs)) / 2);
     updateFishSpriteVisable();
-    return true;
 }
 
 ShopCell* FishScrollNode::makeCell(const Ware& ware)

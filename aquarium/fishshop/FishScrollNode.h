@@ -22,7 +22,7 @@ public:
     {
         return stage::make<FishScrollNode>(type, showClownFish);
     }
-    bool init(FishShopSelectedType type, bool showClownFish);
+    void init(FishShopSelectedType type, bool showClownFish);
 
     // What a tab offers, in order: what events have left in the store, then all that can be bought some day.
     static std::vector<Ware> wares(FishShopSelectedType type);

@@ -15,7 +15,7 @@ static constexpr float HelpPlace = 420;
 // While this action runs a list has only just begun its entrance, and the tabs do not react.
 static constexpr int EntranceTag = 1;
 
-bool FishShopLayer::init(bool showClownFish, FishShopSelectedType tab)
+void FishShopLayer::init(bool showClownFish, FishShopSelectedType tab)
 {
     Popup::init(
         { .shadow = 0.45f, .blur = true, .tag = Tag, .z = 1, .menuZ = CountersZ, .animation = QVAlertAnimation::None });
@@ -30,7 +30,6 @@ bool FishShopLayer::init(bool showClownFish, FishShopSelectedType tab)
                  .at(authored(HelpPlace), counter.y)
                  .mirrored();
     showTab(tab);
-    return true;
 }
 
 void FishShopLayer::showTab(FishShopSelectedType tab)

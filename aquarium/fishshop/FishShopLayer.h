@@ -16,7 +16,7 @@ public:
     {
         return stage::make<FishShopLayer>(showClownFish, tab);
     }
-    bool init(bool showClownFish, FishShopSelectedType tab);
+    void init(bool showClownFish, FishShopSelectedType tab);
 
     void showClownFish();
     // After a buy popup has been open.

@@ -29,7 +29,7 @@ static Node* uniqueFish()
     return pair;
 }
 
-bool SeashellsHelpLayer::init()
+void SeashellsHelpLayer::init()
 {
     return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
         .title = "SeashellsHelp_Title",

@@ -7,7 +7,7 @@
 class SeashellsHelpLayer : public HelpLayer {
 public:
     static SeashellsHelpLayer* create() { return stage::make<SeashellsHelpLayer>(); }
-    bool init();
+    void init();
 
 private:
     void bringIn(const Things& things) override;

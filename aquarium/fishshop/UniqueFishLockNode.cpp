@@ -46,7 +46,7 @@ static Node* levelsToWin()
     return plate;
 }
 
-bool UniqueFishLockNode::init(bool announcement)
+void UniqueFishLockNode::init(bool announcement)
 {
     put(this).size(authored(Size { 670, 760 })).anchor(0.5f, 0.5f).cascadingOpacity();
     auto [width, height] = getContentSize();
@@ -60,7 +60,6 @@ bool UniqueFishLockNode::init(bool announcement)
         m_around[i] = fishPicture(Guests[i].fish, 230_px).on(this).at(place.x, height - place.y);
     }
     m_middle = fishPicture(Corgi).on(this, 1).at(width / 2 + 3_px, height - 377_px);
-    return true;
 }
 
 float UniqueFishLockNode::showAllFishAction(float delay)

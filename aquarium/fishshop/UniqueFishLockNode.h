@@ -6,7 +6,7 @@
 class UniqueFishLockNode : public stage::Node {
 public:
     static UniqueFishLockNode* create(bool announcement) { return stage::make<UniqueFishLockNode>(announcement); }
-    bool init(bool announcement);
+    void init(bool announcement);
 
     // They come in after the delay. Answers a time in seconds, by which the caller paces what follows.
     float showAllFishAction(float delay);

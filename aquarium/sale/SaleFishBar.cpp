@@ -40,7 +40,7 @@ static Placed<Picture> summary(const FishSelection::Totals& totals)
     return well;
 }
 
-bool SaleFishBar::init(Callback store, Callback sell)
+void SaleFishBar::init(Callback store, Callback sell)
 {
     Size size = authored(BarSize);
     put(this).size(size).at(0, QVAdController::getBannerAdHeight());
@@ -66,7 +66,6 @@ bool SaleFishBar::init(Callback store, Callback sell)
     cover->began = [this](Touch* touch) { return holds(touch->getLocation()); };
     listen(cover);
     show(FishSelection());
-    return true;
 }
 
 void SaleFishBar::show(const FishSelection& selection)

@@ -12,7 +12,7 @@ public:
     {
         return stage::make<SaleFishBar>(std::move(store), std::move(sell));
     }
-    bool init(stage::Callback store, stage::Callback sell);
+    void init(stage::Callback store, stage::Callback sell);
 
     void show(const FishSelection& selection);
     void setEnabled(bool on) { m_buttons->setEnabled(on); }

@@ -14,7 +14,7 @@ static constexpr float Margin = 25;
 
 static float rowsHeight(size_t fish) { return RowStep * float((fish + Columns - 1) / Columns); }
 
-bool SaleFishList::init(const std::vector<FishData*>& fish, const Callback& pressed, Callback touched)
+void SaleFishList::init(const std::vector<FishData*>& fish, const Callback& pressed, Callback touched)
 {
     m_touched = std::move(touched);
     build(authored(320, 280), Margin);
@@ -30,7 +30,6 @@ bool SaleFishList::init(const std::vector<FishData*>& fish, const Callback& pres
         addRows(fromEvents, height - authored(dividerTop + DividerHeight), pressed);
     }
     updateFishSpriteVisable();
-    return true;
 }
 
 void SaleFishList::addRows(std::span<FishData* const> fish, float top, const Callback& pressed)

@@ -14,7 +14,7 @@ public:
     {
         return stage::make<SaleFishList>(fish, pressed, std::move(touched));
     }
-    bool init(const std::vector<FishData*>& fish, const stage::Callback& pressed, stage::Callback touched);
+    void init(const std::vector<FishData*>& fish, const stage::Callback& pressed, stage::Callback touched);
 
     void scrollLayerTouchBegin() override { m_touched(); }
 

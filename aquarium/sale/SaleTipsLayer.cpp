@@ -21,7 +21,7 @@ static Placed<Picture> amount(std::string_view well, Placed<QVLabelSpriteFrame> 
     return plate;
 }
 
-bool SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, int shells, int decorationTag)
+void SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, int shells, int decorationTag)
 {
     bool storing = type == SaleTipsType::StoreFish;
     build(storing ? "SaleFish_Stored_Title" : "NoMoreMove_AreYou_Des", Tag);
@@ -50,7 +50,6 @@ bool SaleTipsLayer::init(SaleTipsType type, int gold, int experience, int fish, 
         ask("SaleFish_Sale_Des2", "Decoration_Sale", SellDecoration);
         break;
     }
-    return true;
 }
 
 void SaleTipsLayer::showCatch()

@@ -16,7 +16,7 @@ public:
     {
         return stage::make<SaleTipsLayer>(type, gold, experience, fish, shells, decorationTag);
     }
-    bool init(SaleTipsType type, int gold, int experience, int fish, int shells, int decorationTag);
+    void init(SaleTipsType type, int gold, int experience, int fish, int shells, int decorationTag);
 
     READ_PROPERTY(SaleTipsType, SaleTipsType, m_type) = SaleTipsType::SellFish;
     READ_PROPERTY(int, GoldNum, m_gold) = 0;

@@ -9,7 +9,7 @@
 using namespace quorvane;
 using namespace stage;
 
-bool UniqueFishUnLockLayer::init()
+void UniqueFishUnLockLayer::init()
 {
     Popup::init({ .size = authored(Size { 670, 980 }),
         .shadow = 0.88f,
@@ -23,7 +23,6 @@ bool UniqueFishUnLockLayer::init()
                    .at(width / 2, 52_px)
                    .cascadingOpacity()
                    .opacity(0);
-    return true;
 }
 
 void UniqueFishUnLockLayer::showStarted()

@@ -11,7 +11,7 @@ public:
     enum Code { OpenShop };
 
     static UniqueFishUnLockLayer* create() { return stage::make<UniqueFishUnLockLayer>(); }
-    bool init();
+    void init();
 
     // Only its button closes it.
     void onBackKey() override { }

@@ -6,12 +6,11 @@
 using namespace quorvane;
 using namespace stage;
 
-bool GashaponLayer::init()
+void GashaponLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/GashaponBG.webp", .scale = 1 });
     showTitle("Gashapon_Title");
     m_machine = put(GashaponSprite::create()).on(panel()).at(belowTop(524));
-    return true;
 }
 
 float GashaponLayer::showGashaponGoldAnimation()

@@ -6,7 +6,7 @@
 class GashaponLayer : public Popup {
 public:
     static GashaponLayer* create() { return stage::make<GashaponLayer>(); }
-    bool init();
+    void init();
 
     // In a loop, in place of one that plays. Answers the seconds of a round, 0 without its files.
     float showGashaponGoldAnimation();

@@ -6,7 +6,7 @@
 using namespace quorvane;
 using namespace stage;
 
-bool GashaponSprite::init()
+void GashaponSprite::init()
 {
     Size size { 451_px, 773_px };
     put(this).size(size).anchor(0.5f, 0.5f).cascadingOpacity();
@@ -14,5 +14,4 @@ bool GashaponSprite::init()
     Point foot = size.centre() - Point { 0, 128_px };
     rig("GameEffect/Gashapon_Behind/Gashapon_Behind").on(this).at(foot);
     rig("GameEffect/Gashapon_Front/Gashapon_Front").on(this, 3).at(foot);
-    return true;
 }

@@ -6,5 +6,5 @@
 class GashaponSprite : public stage::Node {
 public:
     static GashaponSprite* create() { return stage::make<GashaponSprite>(); }
-    bool init();
+    void init();
 };

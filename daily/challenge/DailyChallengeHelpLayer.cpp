@@ -17,7 +17,7 @@ static constexpr float PagesTop = 104, CounterLine = 594, ArrowsAside = 120;
 static int slotOf(int page) { return QVLanguageHelper::getIsArabic() ? Pages - page : page - 1; }
 static int pageOn(int slot) { return QVLanguageHelper::getIsArabic() ? Pages - slot : slot + 1; }
 
-bool DailyChallengeHelpLayer::init()
+void DailyChallengeHelpLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/DailyChallengeHelpLayerBG.pvr.ccz", .shadow = 0.5f });
     closeButtonByTitle();
@@ -47,7 +47,6 @@ bool DailyChallengeHelpLayer::init()
     m_back = arrow(-1);
     m_onward = arrow(1);
     showPage(1);
-    return true;
 }
 
 void DailyChallengeHelpLayer::turnBy(int pages)

@@ -8,7 +8,7 @@
 class DailyChallengeHelpLayer : public Popup, quorvane::QVScrollPageLayerDelegate {
 public:
     static DailyChallengeHelpLayer* create() { return stage::make<DailyChallengeHelpLayer>(); }
-    bool init();
+    void init();
 
 private:
     void turnBy(int pages);

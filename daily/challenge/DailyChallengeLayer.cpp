@@ -30,7 +30,7 @@ static float columnX(int weekday) { return authored(SundayX + DayStep * float(we
 
 // --- Building
 
-bool DailyChallengeLayer::init(DailyChallengeFrom from)
+void DailyChallengeLayer::init(DailyChallengeFrom from)
 {
     m_from = from;
     m_records = dailyChallengeData();
@@ -56,7 +56,6 @@ bool DailyChallengeLayer::init(DailyChallengeFrom from)
     if (m_isLock)
         markChanged();
     schedule("midnight", 1, [this](float) { followDate(); });
-    return true;
 }
 
 void DailyChallengeLayer::addTitleBar()

@@ -19,7 +19,7 @@ public:
     enum Code { Help = 1, Awarded = 1 };
 
     static DailyChallengeLayer* create(DailyChallengeFrom from) { return stage::make<DailyChallengeLayer>(from); }
-    bool init(DailyChallengeFrom from);
+    void init(DailyChallengeFrom from);
 
     const ChallengeMonth& shownMonth() const { return *m_month; }
     // Of the shown month.

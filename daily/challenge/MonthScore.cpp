@@ -18,7 +18,7 @@ static Placed<QVLabelBMFont> words(std::string_view text)
     return label(text, LabelStyle::Plain).color(InkOnPaper).fit(authored(WordsRoom));
 }
 
-bool MonthScore::init()
+void MonthScore::init()
 {
     put(this).size(authored(Plate)).anchor(0.5f, 0.5f).cascadingOpacity();
     m_name = words("").on(this).anchor(0, 0.5f).at(authored(Margin), authored(WordsY)).mirrored();
@@ -38,7 +38,6 @@ bool MonthScore::init()
         milestone.medal = picture(format("DailyChallengeLayer/fishMedalSm%d.png", medal++)).on(this);
         milestone.crowns = digits("", Numbers, -2).on(this);
     }
-    return true;
 }
 
 void MonthScore::show(const ChallengeMonth& month, int totalCrowns)

@@ -11,7 +11,7 @@ class QVProgressSprite;
 class MonthScore : public stage::Node {
 public:
     static MonthScore* create() { return stage::make<MonthScore>(); }
-    bool init();
+    void init();
 
     void show(const ChallengeMonth& month, int totalCrowns);
     // Of the month's crown, in the parent's space.

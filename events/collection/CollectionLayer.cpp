@@ -15,7 +15,7 @@ using namespace stage;
 static constexpr float TitleY = 198, CloseY = 168, BarY = 358, PrizeY = 604, TimeY = 816, TextY = 904, ButtonY = 1020;
 static constexpr float PrizeAside = 160, BarScale = 1.15f;
 
-bool CollectionLayer::init()
+void CollectionLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/CollectionLayerBG.pvr.ccz", .scale = 1 });
     auto* collection = collectionData();
@@ -37,7 +37,6 @@ bool CollectionLayer::init()
     captionButton("CommonResources/collectionBtn.png", "SeaCollection_Play_Btn", [this] { press(Play); })
         .on(menu())
         .at(belowTop(ButtonY));
-    return true;
 }
 
 void CollectionLayer::showBigPrize(const CollectionItemConfig* lastStep)

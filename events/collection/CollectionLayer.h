@@ -12,7 +12,7 @@ public:
     enum Code { Play = 1 };
 
     static CollectionLayer* create() { return stage::make<CollectionLayer>(); }
-    bool init();
+    void init();
 
 private:
     void showBigPrize(const CollectionItemConfig* lastStep);

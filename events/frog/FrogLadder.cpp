@@ -24,7 +24,7 @@ static float getProgressAdjustRate(int cell)
     return std::max(isTallScreen() ? 2.75f - 0.3f * float(cell) : 1.55f - 0.164f * float(cell), 0.0f);
 }
 
-bool FrogLadder::init(Size view, int offered, bool divePending)
+void FrogLadder::init(Size view, int offered, bool divePending)
 {
     put(this).size(view).cascadingOpacity();
     float total = std::max(getCellPosY(0) + 1.75f * cellHeight() + AboveTopCell, view.height);
@@ -35,7 +35,6 @@ bool FrogLadder::init(Size view, int offered, bool divePending)
                    .at(view.width / 2 + ColumnAside, total - AboveTopCell + 2_px);
     showAllFrogCellSprite(offered);
     m_list->setContentOffset(offsetFor(divePending ? TopFrogCell : offered), false);
-    return true;
 }
 
 void FrogLadder::showAllFrogCellSprite(int offered)

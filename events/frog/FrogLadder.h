@@ -15,7 +15,7 @@ public:
     {
         return stage::make<FrogLadder>(view, offered, divePending);
     }
-    bool init(stage::Size view, int offered, bool divePending);
+    void init(stage::Size view, int offered, bool divePending);
 
     FrogProgress* column() const { return m_column; }
     // Null beyond the ladder.

@@ -23,7 +23,7 @@ static constexpr char BlueButton[] = "FrogLayer/blueBtn.png";
 // The upper edge of the pond, which reaches under a notch.
 static float pondTop() { return windowSize().height + notched(60_px, 5_px); }
 
-bool FrogLayer::init()
+void FrogLayer::init()
 {
     m_frog = frogData();
     // A cell that was paid counts as claimed, whether its tick was seen or not.
@@ -64,7 +64,6 @@ bool FrogLayer::init()
             didPurchaseProduct();
     });
     checkRefreshView();
-    return true;
 }
 
 void FrogLayer::addPond()

@@ -11,7 +11,7 @@
 class FrogLayer : public Popup, BonusDelegate, FrogProgressDelegate {
 public:
     static FrogLayer* create() { return stage::make<FrogLayer>(); }
-    bool init();
+    void init();
 
     // While it is locked the ladder does not scroll, and the popup does not close.
     bool canClose() const override { return Popup::canClose() && !m_busy; }

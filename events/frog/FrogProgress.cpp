@@ -22,7 +22,7 @@ float FrogProgress::getTargetHeightForLevel(int level)
     return std::min(BaseShare * FullBar.height + 193_px * float(std::max(level, 0)), FullBar.height);
 }
 
-bool FrogProgress::init(int level, bool divePending)
+void FrogProgress::init(int level, bool divePending)
 {
     m_level = level;
     m_divePending = divePending;
@@ -39,7 +39,6 @@ bool FrogProgress::init(int level, bool divePending)
     if (!divePending)
         showFrogAnimation();
     showLightSprite(false);
-    return true;
 }
 
 void FrogProgress::setBarHeight(float height)

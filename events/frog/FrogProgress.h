@@ -20,7 +20,7 @@ public:
 
     // While a dive is pending there is no frog.
     static FrogProgress* create(int level, bool divePending) { return stage::make<FrogProgress>(level, divePending); }
-    bool init(int level, bool divePending);
+    void init(int level, bool divePending);
 
     // At the top nothing grows, and nothing is reported. Ignored while the frog climbs.
     void addCurLevel();

@@ -19,7 +19,7 @@ static constexpr float StarSize = 164;
 // The first of the event's fish, above their stands: from the panel's middle line, and from its upper edge.
 static constexpr Point Stars[] { { -174, 630 }, { 0, 606 }, { 174, 630 } };
 
-bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
+void MEUnlockFishbowlLayer::init(FishbowlID bowl)
 {
     Size size { windowSize().width, authored(PanelHeight) };
     Popup::init({ .size = size, .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade });
@@ -44,7 +44,6 @@ bool MEUnlockFishbowlLayer::init(FishbowlID bowl)
         .on(panel(), 1)
         .at(belowTop(Line));
     captionButton("CommonResources/btn_Green.png", "NewStar_Btn", [this] { close(); }).on(menu()).at(belowTop(Button));
-    return true;
 }
 
 void MEUnlockFishbowlLayer::showStarted()

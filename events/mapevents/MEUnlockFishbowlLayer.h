@@ -9,7 +9,7 @@ class AquariumSquareNode;
 class MEUnlockFishbowlLayer : public UnlockPopup {
 public:
     static MEUnlockFishbowlLayer* create(FishbowlID bowl) { return stage::make<MEUnlockFishbowlLayer>(bowl); }
-    bool init(FishbowlID bowl);
+    void init(FishbowlID bowl);
 
     READ_PROPERTY(FishbowlID, FishbowlID, m_bowl) = 0;
 

@@ -4,7 +4,7 @@
 
 using namespace quorvane;
 
-bool MapEventsBonusSprite::init(MapEventsBonusType kind, int amount)
+void MapEventsBonusSprite::init(MapEventsBonusType kind, int amount)
 {
     m_kind = kind;
     m_amount = amount;
@@ -12,5 +12,4 @@ bool MapEventsBonusSprite::init(MapEventsBonusType kind, int amount)
     auto ware = picture(
         kind == MapEventsBonusType::Crystals ? "MapEventsPackageLayer/crystal.png" : "MapEventsPackageLayer/gold.png");
     withAmount(ware, amount, "MapEventsPackageLayer/wNum/").on(this).centred();
-    return true;
 }

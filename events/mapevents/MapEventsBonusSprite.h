@@ -10,7 +10,7 @@ public:
     {
         return stage::make<MapEventsBonusSprite>(kind, amount);
     }
-    bool init(MapEventsBonusType kind, int amount);
+    void init(MapEventsBonusType kind, int amount);
 
     READ_PROPERTY(MapEventsBonusType, MapEventsBonus, m_kind) {};
     READ_PROPERTY(int, BonusNum, m_amount) = 0;

@@ -9,7 +9,7 @@ using namespace stage;
 
 static constexpr int CrystalsAVideo = 10, VideosADay = 3;
 
-bool MapEventsCrystalsLayer::init()
+void MapEventsCrystalsLayer::init()
 {
     EarnMoreLayer::init({ .title = title("MapEventsNoCrys_Title"),
                             .textId = "MapEventsNoCrys_Des",
@@ -22,7 +22,6 @@ bool MapEventsCrystalsLayer::init()
         { .picture = "AlertLayer/Shop/MapEventsCrystalsBG.webp" });
     FishID host = mapEventsData()->getStartMapEventsFishIndex();
     fishPicture(host, 280_px).on(panel(), -1).at(belowTop(90));
-    return true;
 }
 
 bool MapEventsCrystalsLayer::hasVideosLeft() const { return mapEventsData()->getVideoBonusCount() < VideosADay; }

@@ -20,7 +20,7 @@ public:
     static constexpr int Play = 1;
 
     static MapEventsCrystalsLayer* create() { return stage::make<MapEventsCrystalsLayer>(); }
-    bool init();
+    void init();
 
     PROPERTY(MapEventsCrystalsDelegate*, MEDelegate, m_shop) = nullptr;
 

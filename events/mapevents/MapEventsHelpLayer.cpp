@@ -5,7 +5,7 @@
 
 using namespace quorvane;
 
-bool MapEventsHelpLayer::init()
+void MapEventsHelpLayer::init()
 {
     FishID fish = mapEventsData()->getStartMapEventsFishIndex();
     return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Evening.webp",

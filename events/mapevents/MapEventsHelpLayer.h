@@ -7,7 +7,7 @@
 class MapEventsHelpLayer : public HelpLayer {
 public:
     static MapEventsHelpLayer* create() { return stage::make<MapEventsHelpLayer>(); }
-    bool init();
+    void init();
 
 private:
     quorvane::Resources m_resources { "AlertLayer/MapEventsHelpLayer.plist" };

@@ -32,7 +32,7 @@ Point MapEventsPackageLayer::getBackgroundPos()
     return windowCentre() + Point { 0, m_event->checkDisplayVideoView() ? 100_px : 20_px };
 }
 
-bool MapEventsPackageLayer::init(bool fromHub)
+void MapEventsPackageLayer::init(bool fromHub)
 {
     m_event = mapEventsData();
     m_fromHub = fromHub;
@@ -57,7 +57,6 @@ bool MapEventsPackageLayer::init(bool fromHub)
             m_daily->setDelegate(this);
     }
     onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });
-    return true;
 }
 
 bool MapEventsPackageLayer::isBought(int pack) const

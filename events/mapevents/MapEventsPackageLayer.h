@@ -24,7 +24,7 @@ protected:
 class MapEventsPackageLayer : public Popup, MapEventsDailyDelegate {
 public:
     static MapEventsPackageLayer* create(bool fromHub) { return stage::make<MapEventsPackageLayer>(fromHub); }
-    bool init(bool fromHub);
+    void init(bool fromHub);
 
     bool canClose() const override { return Popup::canClose() && !m_claiming && !m_showingPurchase; }
 

@@ -37,7 +37,7 @@ Point MapEventsShopLayer::firstFishPlace()
 
 Point MapEventsShopLayer::buyPlace() { return windowCentre() + authored(BuyButton); }
 
-bool MapEventsShopLayer::init()
+void MapEventsShopLayer::init()
 {
     Popup::init({ .picture = "MainMenu/MapEventsShopBG.webp", .scale = 1 });
     m_event = mapEventsData();
@@ -62,7 +62,6 @@ bool MapEventsShopLayer::init()
         .mirrored();
     showTimeLeft();
     showGrid();
-    return true;
 }
 
 void MapEventsShopLayer::showTimeLeft()

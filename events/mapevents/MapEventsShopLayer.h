@@ -15,7 +15,7 @@ public:
     enum Stored { StoredFish = 1, StoredDecoration };
 
     static MapEventsShopLayer* create() { return stage::make<MapEventsShopLayer>(); }
-    bool init();
+    void init();
 
     // The cell of the first fish, in the window.
     static stage::Point firstFishPlace();

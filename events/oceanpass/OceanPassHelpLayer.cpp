@@ -2,7 +2,7 @@
 
 using namespace quorvane;
 
-bool OceanPassHelpLayer::init()
+void OceanPassHelpLayer::init()
 {
     return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
         .title = "OceanPass_Title",

@@ -7,7 +7,7 @@
 class OceanPassHelpLayer : public HelpLayer {
 public:
     static OceanPassHelpLayer* create() { return stage::make<OceanPassHelpLayer>(); }
-    bool init();
+    void init();
 
 private:
     quorvane::Resources m_resources { "AlertLayer/OceanPassHelpLayer.plist" };

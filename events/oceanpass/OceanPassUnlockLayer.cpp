@@ -4,7 +4,7 @@
 
 using namespace quorvane;
 
-bool OceanPassUnlockLayer::init()
+void OceanPassUnlockLayer::init()
 {
     return SeasonUnlockLayer::init({ .picture = "AlertLayer/OceanPassUnlockLayerBG.webp",
         .folder = "OceanPassUnlocLayer/",

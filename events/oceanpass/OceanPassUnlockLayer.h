@@ -6,7 +6,7 @@
 class OceanPassUnlockLayer : public SeasonUnlockLayer {
 public:
     static OceanPassUnlockLayer* create() { return stage::make<OceanPassUnlockLayer>(); }
-    bool init();
+    void init();
 
 private:
     quorvane::Resources m_resources { "AlertLayer/OceanPassUnlocLayer.plist" };

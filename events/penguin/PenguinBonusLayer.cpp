@@ -27,7 +27,7 @@ static constexpr float JumpHeight = 460;
 
 static Point spot(Point pixels) { return windowCentre() + authored(pixels); }
 
-bool PenguinBonusLayer::init(PenguinBoxType box)
+void PenguinBonusLayer::init(PenguinBoxType box)
 {
     Popup::init({ .shadow = 0.85f, .animation = QVAlertAnimation::Fade });
     rig("GameEffect/Penguin_Stage/Penguin_Stage").on(panel()).at(spot(Chest));
@@ -39,7 +39,6 @@ bool PenguinBonusLayer::init(PenguinBoxType box)
     playChest("idle_", true);
     offerVideo();
     prepareInterstitial();
-    return true;
 }
 
 // --- The opening

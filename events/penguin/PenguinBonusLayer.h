@@ -13,7 +13,7 @@
 class PenguinBonusLayer : public Popup {
 public:
     static PenguinBonusLayer* create(PenguinBoxType box) { return stage::make<PenguinBonusLayer>(box); }
-    bool init(PenguinBoxType box);
+    void init(PenguinBoxType box);
 
     bool canClose() const override { return Popup::canClose() && !m_finishing; }
 

@@ -7,12 +7,11 @@
 using namespace quorvane;
 using namespace stage;
 
-bool PenguinBonusSprite::init(bool gold, int amount)
+void PenguinBonusSprite::init(bool gold, int amount)
 {
     RewardItem::init(picture(gold ? "CommonResources/goldBig.png" : "PenguinLayer/bigShell.png"), 1.2f);
     m_amount = amount;
     m_label = digits(format("x%d", amount), "PenguinLayer/bonusNum/", -2).on(this, 2).within(0.5f, 0.04f);
-    return true;
 }
 
 void PenguinBonusSprite::showDoubleAction()

@@ -7,7 +7,7 @@
 class PenguinBonusSprite : public RewardItem {
 public:
     static PenguinBonusSprite* create(bool gold, int amount) { return stage::make<PenguinBonusSprite>(gold, amount); }
-    bool init(bool gold, int amount);
+    void init(bool gold, int amount);
 
     // Only the show: the popup pays.
     void showDoubleAction();

@@ -11,7 +11,7 @@ using namespace stage;
 // The first two chests stand close together.
 static constexpr float ChestScale = 0.9f, ThresholdScale = 0.78f;
 
-bool PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
+void PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
 {
     m_box = box;
     put(this).size({ 96_px, 116_px }).anchor(0.5f, 0.5f).cascadingOpacity();
@@ -25,7 +25,6 @@ bool PenguinBoxSprite::init(PenguinBoxType box, int threshold, bool claimed)
         listener->began = [this](Touch* touch) { return touched(touch->getLocation()); };
         listen(listener);
     }
-    return true;
 }
 
 bool PenguinBoxSprite::touched(Point place)

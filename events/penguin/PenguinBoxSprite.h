@@ -19,7 +19,7 @@ public:
     {
         return stage::make<PenguinBoxSprite>(box, threshold, claimed);
     }
-    bool init(PenguinBoxType box, int threshold, bool claimed);
+    void init(PenguinBoxType box, int threshold, bool claimed);
 
     // Opens the bubble, or closes an open one.
     void selected();

@@ -2,7 +2,7 @@
 
 using namespace quorvane;
 
-bool PenguinHelpLayer::init()
+void PenguinHelpLayer::init()
 {
     return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Ice.webp",
         .title = "Penguin_Title",

@@ -7,7 +7,7 @@
 class PenguinHelpLayer : public HelpLayer {
 public:
     static PenguinHelpLayer* create() { return stage::make<PenguinHelpLayer>(); }
-    bool init();
+    void init();
 
 private:
     quorvane::Resources m_resources { "AlertLayer/PenguinHelpLayer.plist" };

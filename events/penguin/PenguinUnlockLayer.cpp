@@ -4,7 +4,7 @@
 
 using namespace quorvane;
 
-bool PenguinUnlockLayer::init()
+void PenguinUnlockLayer::init()
 {
     return SeasonUnlockLayer::init({ .picture = "AlertLayer/PenguinUnlockLayerBG.webp",
         .folder = "PenguinUnlockLayer/",

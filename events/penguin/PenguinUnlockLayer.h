@@ -6,7 +6,7 @@
 class PenguinUnlockLayer : public SeasonUnlockLayer {
 public:
     static PenguinUnlockLayer* create() { return stage::make<PenguinUnlockLayer>(); }
-    bool init();
+    void init();
 
 private:
     quorvane::Resources m_resources { "AlertLayer/PenguinUnlockLayer.plist" };

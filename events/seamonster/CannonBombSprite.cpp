@@ -8,11 +8,10 @@
 using namespace quorvane;
 using namespace stage;
 
-bool CannonBombSprite::init(bool big)
+void CannonBombSprite::init(bool big)
 {
     put(this).size({ 62, 78 }).anchor(0.5f, 0.5f).cascadingOpacity();
     m_picture = picture(big ? "SeaMonsterLayer/bomb2.png" : "SeaMonsterLayer/bomb1.png").on(this).centred();
-    return true;
 }
 
 void CannonBombSprite::startBombScaleAction(double flight)

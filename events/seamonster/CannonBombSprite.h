@@ -8,7 +8,7 @@ public:
     static constexpr double Explosion = 0.67;
 
     static CannonBombSprite* create(bool big) { return stage::make<CannonBombSprite>(big); }
-    bool init(bool big);
+    void init(bool big);
 
     // It shrinks into the distance, and bursts as a flight of so many seconds ends.
     void startBombScaleAction(double flight);

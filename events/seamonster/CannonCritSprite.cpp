@@ -11,7 +11,7 @@ using namespace stage;
 static constexpr double OneWay = 1.8;
 static constexpr int Sectors = 12;
 
-bool CannonCritSprite::init(bool isGuide)
+void CannonCritSprite::init(bool isGuide)
 {
     m_guide = isGuide;
     auto face = picture("SeaMonsterLayer/critBG.png");
@@ -23,7 +23,6 @@ bool CannonCritSprite::init(bool isGuide)
     m_pointer = picture("SeaMonsterLayer/critPoint.png").on(this, 1).anchor(0.5f, 0).at(width / 2, -34_px);
     if (m_pointer && !m_guide)
         m_pointer->setRotation(-CritRange::Swing);
-    return true;
 }
 
 void CannonCritSprite::showCritRangSprite()

@@ -9,7 +9,7 @@
 class CannonCritSprite : public stage::Node {
 public:
     static CannonCritSprite* create(bool isGuide) { return stage::make<CannonCritSprite>(isGuide); }
-    bool init(bool isGuide);
+    void init(bool isGuide);
 
     void startCritPointRotation();
     void stopCritPointRotation();

@@ -7,7 +7,7 @@
 using namespace quorvane;
 using namespace stage;
 
-bool FireCountNode::init(int count)
+void FireCountNode::init(int count)
 {
     setCascadesOpacity(true);
     picture("SeaMonsterLayer/fireBgBig.png").on(this);
@@ -16,7 +16,6 @@ bool FireCountNode::init(int count)
     readingRow(16, { wording("SeaMonsterLayer/Fire").fit(260_px), m_count }).on(this).at(0, 0);
     setScaleY(0.05f);
     run(sequence(scaleTo(0.2, 1, 1.02f).eased(sineIn), scaleTo(0.05, 1, 0.98f), scaleTo(0.05, 1)));
-    return true;
 }
 
 void FireCountNode::showCount(int count)

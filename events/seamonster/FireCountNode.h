@@ -7,7 +7,7 @@ class FireCountNode : public stage::Node {
 public:
     // It unfolds by itself.
     static FireCountNode* create(int count) { return stage::make<FireCountNode>(count); }
-    bool init(int count);
+    void init(int count);
 
     void showCount(int count);
     // Folds up and is removed.

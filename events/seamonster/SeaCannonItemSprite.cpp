@@ -14,7 +14,7 @@ static constexpr float CountingFrames = 80;
 
 static void fadeAway(Node* node) { put(node).run(sequence(fadeOut(0.3), removeSelf())); }
 
-bool SeaCannonItemSprite::init(SeaMonsterData* battle, Callback pressed, bool isGuide)
+void SeaCannonItemSprite::init(SeaMonsterData* battle, Callback pressed, bool isGuide)
 {
     ShrinkingItem::init(Box, std::move(pressed));
     m_battle = battle;
@@ -35,7 +35,6 @@ bool SeaCannonItemSprite::init(SeaMonsterData* battle, Callback pressed, bool is
         showCannonCritSprite(true);
     if (!m_guide)
         checkRefreshView();
-    return true;
 }
 
 void SeaCannonItemSprite::setIsGuide(bool guide)

@@ -22,7 +22,7 @@ public:
     {
         return stage::make<SeaCannonItemSprite>(battle, std::move(pressed), isGuide);
     }
-    bool init(SeaMonsterData* battle, stage::Callback pressed, bool isGuide);
+    void init(SeaMonsterData* battle, stage::Callback pressed, bool isGuide);
 
     bool isCannonFireAvailable() const { return m_battle->isCannonFireAvailable(); }
     // Fire level, dial and light for the bombs that there are now.

@@ -18,7 +18,7 @@ static int getPlayGameBonusBomb()
     return SeaMonsterData::getBonusBombNum(gameUser()->getIs3CardsEnable() ? LevelType::DrawThree : LevelType::DrawOne);
 }
 
-bool SeaMonsterBombLayer::init(SeaMonsterBombLayerDelegate* battle)
+void SeaMonsterBombLayer::init(SeaMonsterBombLayerDelegate* battle)
 {
     m_battle = battle;
     return EarnMoreLayer::init({ .title = wording("SeaMonsterBombLayer/title").fit(TitleWidth),

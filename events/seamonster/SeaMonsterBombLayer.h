@@ -22,7 +22,7 @@ public:
     {
         return stage::make<SeaMonsterBombLayer>(battle);
     }
-    bool init(SeaMonsterBombLayerDelegate* battle);
+    void init(SeaMonsterBombLayerDelegate* battle);
 
 private:
     bool hasVideosLeft() const override;

@@ -2,7 +2,7 @@
 
 using namespace quorvane;
 
-bool SeaMonsterHelpLayer::init()
+void SeaMonsterHelpLayer::init()
 {
     return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Trench.webp",
         .title = "SeaMonster_Title",

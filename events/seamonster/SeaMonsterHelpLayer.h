@@ -7,7 +7,7 @@
 class SeaMonsterHelpLayer : public HelpLayer {
 public:
     static SeaMonsterHelpLayer* create() { return stage::make<SeaMonsterHelpLayer>(); }
-    bool init();
+    void init();
 
 private:
     quorvane::Resources m_resources { "AlertLayer/SeaMonster/SeaMonsterHelpLayer.plist" };

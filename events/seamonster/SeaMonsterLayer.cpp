@@ -23,7 +23,7 @@ static constexpr float SideColumn = 113, SideLine = 492;
 
 Point SeaMonsterLayer::getCannonItemPos() { return { windowCentre().x, 228_px }; }
 
-bool SeaMonsterLayer::init()
+void SeaMonsterLayer::init()
 {
     Popup::init({ .tag = Tag, .menuZ = 3 });
     m_battle = seaMonsterData();
@@ -45,7 +45,6 @@ bool SeaMonsterLayer::init()
     m_popups.on<SeaMonsterPackLayer>({ .dismissed = [this](auto*) { packOfferClosed(); } });
     observe(kBombNumDidChanged, [this] { bombChangeAction(); });
     onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });
-    return true;
 }
 
 void SeaMonsterLayer::addButtons()

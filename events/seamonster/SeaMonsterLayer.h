@@ -26,7 +26,7 @@ public:
     static constexpr int Tag = 1011;
 
     static SeaMonsterLayer* create() { return stage::make<SeaMonsterLayer>(); }
-    bool init();
+    void init();
 
     bool canClose() const override;
     void onBackKey() override;

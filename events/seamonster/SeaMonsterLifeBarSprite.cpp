@@ -16,7 +16,7 @@ static constexpr char Digits[] = "SeaMonsterLayer/Time/";
 
 static Point barSpot() { return { 340_px, Box.height / 2 + 8.5_px }; }
 
-bool SeaMonsterLifeBarSprite::init(SeaMonsterData* battle)
+void SeaMonsterLifeBarSprite::init(SeaMonsterData* battle)
 {
     m_battle = battle;
     put(this).size(Box).anchor(0.5f, 0.5f).cascadingOpacity();
@@ -27,7 +27,6 @@ bool SeaMonsterLifeBarSprite::init(SeaMonsterData* battle)
     m_life.shown = float(battle->getLifeNum());
     showLifeBarProgress(battle->getLifeNum());
     showTimeLabel();
-    return true;
 }
 
 void SeaMonsterLifeBarSprite::showTimeLabel()

@@ -20,7 +20,7 @@ public:
     {
         return stage::make<SeaMonsterLifeBarSprite>(battle);
     }
-    bool init(SeaMonsterData* battle);
+    void init(SeaMonsterData* battle);
 
     // Down to the record's life, through the record's last damage. The gold is what that shot has paid.
     void startUpdateLifeBar(int gold);

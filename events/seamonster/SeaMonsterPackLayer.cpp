@@ -15,7 +15,7 @@ static bool isBought(int index)
     return index == 0 ? battle->getDidBuyPkg1() : battle->getDidBuyPkg2();
 }
 
-bool SeaMonsterPackLayer::init()
+void SeaMonsterPackLayer::init()
 {
     HeroPopup::init({ .picture = "AlertLayer/Shop/SeaMonsterPackLayerBg.webp" });
     showHead(title("SeaMonster_Pack_Title"), "SeaMonsterPackLayer/close.png");
@@ -24,7 +24,6 @@ bool SeaMonsterPackLayer::init()
         m_cells[index]
             = put(SeaMonsterPackCell::create(product, isBought(index))).on(panel()).at(belowTop(PackRows[index]));
     }
-    return true;
 }
 
 void SeaMonsterPackLayer::checkRefreshVisible()

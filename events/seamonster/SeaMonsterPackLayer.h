@@ -10,7 +10,7 @@
 class SeaMonsterPackLayer : public HeroPopup {
 public:
     static SeaMonsterPackLayer* create() { return stage::make<SeaMonsterPackLayer>(); }
-    bool init();
+    void init();
 
     // Greys what has been bought meanwhile.
     void checkRefreshVisible();

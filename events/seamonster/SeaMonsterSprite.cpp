@@ -16,7 +16,7 @@ static constexpr Reaction Reactions[2][2] = {
     { { "attacked5", 2 }, { "attacked5_attack", 2 } },
 };
 
-bool SeaMonsterSprite::init(SeaMonsterData* battle)
+void SeaMonsterSprite::init(SeaMonsterData* battle)
 {
     m_battle = battle;
     put(this).size({ 312, 468 }).anchor(0.5f, 0.5f).cascadingOpacity();
@@ -24,12 +24,11 @@ bool SeaMonsterSprite::init(SeaMonsterData* battle)
                 .on(this)
                 .within(0.5f, 0);
     if (!m_rig)
-        return true;
+        return;
     for (auto& pair : Reactions) {
         for (auto& reaction : pair)
             m_rig->setCrossFade("idle", reaction.animation, 0.2f);
     }
-    return true;
 }
 
 Step SeaMonsterSprite::animation(const char* name, bool loop)

@@ -17,7 +17,7 @@ protected:
 class SeaMonsterSprite : public stage::Node {
 public:
     static SeaMonsterSprite* create(SeaMonsterData* battle) { return stage::make<SeaMonsterSprite>(battle); }
-    bool init(SeaMonsterData* battle);
+    void init(SeaMonsterData* battle);
 
     // Before the damage is taken off: a monster that had life left roars back. Ignored while it reacts.
     void startAttackedAction(bool big);

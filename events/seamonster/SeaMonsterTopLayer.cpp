@@ -8,7 +8,7 @@ using namespace stage;
 // Points.
 static constexpr float Height = 129, CounterLine = 99.6f;
 
-bool SeaMonsterTopLayer::init(SeaMonsterData* battle, SeaMonsterTopDelegate* delegate)
+void SeaMonsterTopLayer::init(SeaMonsterData* battle, SeaMonsterTopDelegate* delegate)
 {
     m_delegate = delegate;
     float width = windowSize().width;
@@ -22,7 +22,6 @@ bool SeaMonsterTopLayer::init(SeaMonsterData* battle, SeaMonsterTopDelegate* del
         .mirrored();
     m_lifeBar = put(SeaMonsterLifeBarSprite::create(battle)).on(this).anchor(0.5f, 0).within(0.5f, 0);
     m_lifeBar->setDelegate(this);
-    return true;
 }
 
 void SeaMonsterTopLayer::startGoldBonusAction(int gold)

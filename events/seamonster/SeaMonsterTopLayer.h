@@ -22,7 +22,7 @@ public:
     {
         return stage::make<SeaMonsterTopLayer>(battle, delegate);
     }
-    bool init(SeaMonsterData* battle, SeaMonsterTopDelegate* delegate);
+    void init(SeaMonsterData* battle, SeaMonsterTopDelegate* delegate);
 
     void layerIsLock() { m_menu->setEnabled(false); }
     void layerIsUnlock() { m_menu->setEnabled(true); }

@@ -13,7 +13,7 @@ static constexpr float FishRow = 480, AmountRow = 880, TextRow = 972;
 // A smaller fish is enlarged until it has this width and this height.
 static constexpr Size LeastFish { 172, 135 };
 
-bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
+void SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
 {
     HeroPopup::init({ .picture = "AlertLayer/SeaMonster/SeaMstBigPrizeLayerBG.webp" });
     showHead(title("SeaMonster_BigPrize_Title"), "SeaMstBigPrizeLayer/close.png");
@@ -29,7 +29,6 @@ bool SeaMstBigPrizeLayer::init(SeaMonsterData* battle)
         .on(panel())
         .at(belowTop(TextRow));
     showFishSprite(battle->getBigPrizeFishID());
-    return true;
 }
 
 void SeaMstBigPrizeLayer::showFishSprite(FishID id)

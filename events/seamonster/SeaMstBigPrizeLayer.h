@@ -8,7 +8,7 @@
 class SeaMstBigPrizeLayer : public HeroPopup {
 public:
     static SeaMstBigPrizeLayer* create(SeaMonsterData* battle) { return stage::make<SeaMstBigPrizeLayer>(battle); }
-    bool init(SeaMonsterData* battle);
+    void init(SeaMonsterData* battle);
 
 private:
     void showFishSprite(FishID id);

@@ -10,7 +10,7 @@ using namespace stage;
 // Authored pixels below the panel's top.
 static constexpr float TitleY = 56, TimeY = 682, TextY = 790, ButtonY = 928;
 
-bool SeasonUnlockLayer::init(const Season& season)
+void SeasonUnlockLayer::init(const Season& season)
 {
     Popup::init({ .picture = season.picture, .scale = 1 });
     wording(season.folder + "title").on(panel()).at(belowTop(TitleY));
@@ -21,5 +21,4 @@ bool SeasonUnlockLayer::init(const Season& season)
     captionButton("CommonResources/penguinUnlockBtn.png", "NewStar_Ok_Btn", [this] { close(); })
         .on(menu())
         .at(belowTop(ButtonY));
-    return true;
 }

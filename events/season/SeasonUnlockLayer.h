@@ -13,5 +13,5 @@ protected:
         const char* textId;
         EventEnd end;
     };
-    bool init(const Season& season);
+    void init(const Season& season);
 };

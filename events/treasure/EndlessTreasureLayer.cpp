@@ -30,7 +30,7 @@ static int lastCell() { return gameConfig()->getAllEndlessCellCont(); }
 
 // --- What stands where
 
-bool EndlessTreasureLayer::init()
+void EndlessTreasureLayer::init()
 {
     Popup::init({ .shadow = 1, .menuZ = MenuZ, .animation = QVAlertAnimation::PopQuick });
     m_treasure = endlessTreasureData();
@@ -57,7 +57,6 @@ bool EndlessTreasureLayer::init()
         for (auto [id, cell] : m_cells)
             cell->didPurchaseProduct();
     });
-    return true;
 }
 
 Point EndlessTreasureLayer::showTopBar()

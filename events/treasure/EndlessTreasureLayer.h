@@ -14,7 +14,7 @@
 class EndlessTreasureLayer : public Popup, quorvane::QVScrollLayerDelegate, EndlessCellDelegate {
 public:
     static EndlessTreasureLayer* create() { return stage::make<EndlessTreasureLayer>(); }
-    bool init();
+    void init();
 
     bool canClose() const override { return Popup::canClose() && !m_locked; }
 

@@ -11,7 +11,7 @@ static constexpr int IndicatorTag = 9999;
 
 static Size pictureSize() { return quorvane::authored(Size { 768, 1280 }); }
 
-bool QVLazyScrollLayer::init(int start, Size view, Size content, const std::vector<std::string>& names)
+void QVLazyScrollLayer::init(int start, Size view, Size content, const std::vector<std::string>& names)
 {
     m_names = names;
     QVScrollLayer::init(view, content);
@@ -21,7 +21,6 @@ bool QVLazyScrollLayer::init(int start, Size view, Size content, const std::vect
     int low = std::clamp(start - AtFirst / 2, 0, std::max(count - AtFirst, 0));
     showPictures(low, std::min(low + AtFirst, count) - 1);
     showLowEnd();
-    return true;
 }
 
 void QVLazyScrollLayer::setStyle(quorvane::QVScrollLayerStyle style)

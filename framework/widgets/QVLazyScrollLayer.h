@@ -14,7 +14,7 @@ public:
     {
         return stage::make<QVLazyScrollLayer>(start, view, content, names);
     }
-    bool init(int start, stage::Size view, stage::Size content, const std::vector<std::string>& names);
+    void init(int start, stage::Size view, stage::Size content, const std::vector<std::string>& names);
 
     void setStyle(quorvane::QVScrollLayerStyle style) override;
 

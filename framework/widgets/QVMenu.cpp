@@ -93,11 +93,10 @@ void QVMenu::alignItemsInRows(const std::vector<int>& counts)
     }
 }
 
-bool QVIgnoreMoveMenu::init(const std::vector<MenuItem*>& items)
+void QVIgnoreMoveMenu::init(const std::vector<MenuItem*>& items)
 {
     QVMenu::init(items);
     updateTouchListener(false);
-    return true;
 }
 
 bool QVIgnoreMoveMenu::onTouchBegan(Touch* touch)

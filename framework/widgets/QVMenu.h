@@ -33,7 +33,7 @@ public:
     {
         return stage::make<QVIgnoreMoveMenu>(items);
     }
-    bool init(const std::vector<stage::MenuItem*>& items);
+    void init(const std::vector<stage::MenuItem*>& items);
 
     bool onTouchBegan(stage::Touch* touch) override;
     void onTouchMoved(stage::Touch* touch) override;

@@ -37,7 +37,7 @@ QVScrollLayer* QVScrollLayer::createList(Size view, QVScrollLayerDelegate* deleg
     return list;
 }
 
-bool QVScrollLayer::init(Size view, Size content)
+void QVScrollLayer::init(Size view, Size content)
 {
     auto* container = Node::create();
     container->setContentSize(content);
@@ -45,7 +45,6 @@ bool QVScrollLayer::init(Size view, Size content)
     setAnchor({});
     setIgnoresAnchor(false);
     setTouchEnabled(true);
-    return true;
 }
 
 void QVScrollLayer::setBoundSize(Size size)

@@ -51,8 +51,8 @@ public:
     static QVScrollLayer* createList(stage::Size view, QVScrollLayerDelegate* delegate = nullptr);
 
     QVScrollLayer();
-    bool init(stage::Size view) { return init(view, view); }
-    bool init(stage::Size view, stage::Size content);
+    void init(stage::Size view) { return init(view, view); }
+    void init(stage::Size view, stage::Size content);
 
     // The view's. Sides below 1 count as 1, here and for the content.
     virtual void setBoundSize(stage::Size size);

@@ -17,7 +17,7 @@ static constexpr float Stray = 7 / 160.0f;
 // What is left of a pull past the edge, and how far a fling may pass it, as a share of the view.
 static constexpr float Pull = 0.35f, Give = 0.2f;
 
-bool QVScrollLayerTest::init(Size view, Node* container)
+void QVScrollLayerTest::init(Size view, Node* container)
 {
     QVClippedLayer::init(view, container ? container : Layer::create());
     if (!container)
@@ -25,7 +25,6 @@ bool QVScrollLayerTest::init(Size view, Node* container)
     setIgnoresAnchor(false);
     setClipToBounds(true);
     setTouchEnabled(true);
-    return true;
 }
 
 void QVScrollLayerTest::setContainer(Node* container)

@@ -14,7 +14,7 @@ public:
     {
         return stage::make<QVScrollLayerTest>(view, container);
     }
-    bool init(stage::Size view, stage::Node* container);
+    void init(stage::Size view, stage::Node* container);
     void setContainer(stage::Node* container);
 
     using QVClippedLayer::setViewSize;

@@ -13,14 +13,13 @@ static constexpr char Report[] = "report";
 // Points a second.
 static constexpr float Flick = 350;
 
-bool QVScrollPageLayer::init(Size view, Size page, int count)
+void QVScrollPageLayer::init(Size view, Size page, int count)
 {
     m_pageSize = page;
     m_count = count;
     QVClippedLayer::init(view, Node::create());
     setTouchEnabled(true);
     arrange();
-    return true;
 }
 
 void QVScrollPageLayer::setStyle(QVScrollPageLayerStyle style)

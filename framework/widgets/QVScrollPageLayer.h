@@ -29,7 +29,7 @@ public:
     {
         return stage::make<QVScrollPageLayer>(view, page, count);
     }
-    bool init(stage::Size view, stage::Size page, int count);
+    void init(stage::Size view, stage::Size page, int count);
 
     void setStyle(QVScrollPageLayerStyle style);
     QVScrollPageLayerStyle getStyle() const { return m_style; }

@@ -49,13 +49,12 @@ void QVTableLayerCell::setContentSize(Size size)
         m_background->setContentSize(size);
 }
 
-bool QVTableLayer::init(Size view, QVTableLayerDataSource* source)
+void QVTableLayer::init(Size view, QVTableLayerDataSource* source)
 {
     QVScrollLayer::init(view);
     setStyle(QVScrollLayerStyle::Vertical);
     setClipToBounds(true);
     setTableDataSource(source);
-    return true;
 }
 
 void QVTableLayer::entered()

@@ -51,7 +51,7 @@ public:
     {
         return stage::make<QVTableLayer>(view, source);
     }
-    bool init(stage::Size view, QVTableLayerDataSource* source);
+    void init(stage::Size view, QVTableLayerDataSource* source);
 
     // Asks for everything anew. The place stays while there are rows there.
     virtual void reloadData();

@@ -34,7 +34,7 @@ static void choose(QVLanguageType language)
         post(kAlignmentChanged);
 }
 
-bool LanguageLayer::init()
+void LanguageLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" });
     auto [width, height] = getVisibleSize();
@@ -53,5 +53,4 @@ bool LanguageLayer::init()
             appSetting()->setCurLanguageType(language);
         ++i;
     }
-    return true;
 }

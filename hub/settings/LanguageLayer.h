@@ -7,7 +7,7 @@
 class LanguageLayer : public Popup {
 public:
     static LanguageLayer* create() { return stage::make<LanguageLayer>(); }
-    bool init();
+    void init();
 
     // Closes with a click, as the back key does.
     void languageLayerDismiss() { close(); }

@@ -14,7 +14,7 @@ using namespace stage;
 // Authored pixels; the lines are below the panel's top.
 static constexpr float SceneLine = 258, ClownLine = 368, QuestionLine = 478, ButtonsLine = 606, ButtonInset = 180;
 
-bool QuitLayer::init()
+void QuitLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .shadow = 0.65f });
     auto [width, height] = getVisibleSize();
@@ -36,5 +36,4 @@ bool QuitLayer::init()
     captionButton("QuitLayer/yesBtn.png", wording("QuitLayer/yes"), quit)
         .on(menu())
         .at(width - authored(ButtonInset), height - authored(ButtonsLine));
-    return true;
 }

@@ -7,7 +7,7 @@
 class QuitLayer : public Popup {
 public:
     static QuitLayer* create() { return stage::make<QuitLayer>(); }
-    bool init();
+    void init();
 
 private:
     quorvane::Resources m_resources { "AlertLayer/QuitLayer.plist" };

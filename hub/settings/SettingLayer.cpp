@@ -81,7 +81,7 @@ Placed<ToggleItem> soundButton(const char* onPicture, const char* offPicture, bo
 
 }
 
-bool SettingLayer::init()
+void SettingLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz" });
     showTitle("Setting_Title");
@@ -96,7 +96,6 @@ bool SettingLayer::init()
         .color(InkOnPaper)
         .on(panel())
         .at(belowTop(VersionLine));
-    return true;
 }
 
 void SettingLayer::addButtons()

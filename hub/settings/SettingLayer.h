@@ -12,7 +12,7 @@ public:
     enum Code { HowToPlay = 9 };
 
     static SettingLayer* create() { return stage::make<SettingLayer>(); }
-    bool init();
+    void init();
 
     // Closes with a click, as the back key does.
     void settingDismiss() { close(); }

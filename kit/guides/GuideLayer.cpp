@@ -37,7 +37,7 @@ GuideLayer* GuideLayer::open(GuideData* data, Node* host, GuideLayerDelegate* de
     return guide;
 }
 
-bool GuideLayer::init(GuideData* data, Point target)
+void GuideLayer::init(GuideData* data, Point target)
 {
     Layer::init();
     m_data = data;
@@ -48,7 +48,6 @@ bool GuideLayer::init(GuideData* data, Point target)
     if (data && checkShowGuideLayer)
         checkShowGuideLayer(*this);
     setTouchEnabled(true);
-    return true;
 }
 
 void GuideLayer::setUp(float shadow, GuideLayerItem endItem)

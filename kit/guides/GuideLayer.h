@@ -29,7 +29,7 @@ public:
     static GuideLayer* open(GuideData* data, stage::Node* host, GuideLayerDelegate* delegate, stage::Point target = {});
 
     static GuideLayer* create(GuideData* data, stage::Point target) { return stage::make<GuideLayer>(data, target); }
-    bool init(GuideData* data, stage::Point target);
+    void init(GuideData* data, stage::Point target);
 
     // Both are ignored while the guide is on its way in or out.
     void showInNode(stage::Node* parent);

@@ -9,12 +9,11 @@ using namespace stage;
 
 static constexpr float Side = 178, TextWidth = 280;
 
-bool GuideSprite::init()
+void GuideSprite::init()
 {
     put(this).size({ Side, Side }).anchor(0.5f, 0.5f).cascadingOpacity();
     showRoleAnimation();
     GameAnimationHelper::playSpineAnimation(as<SkeletonNode>(m_clown), "Clown_Normal_idle", false, true, 0);
-    return true;
 }
 
 void GuideSprite::showRoleAnimation()

@@ -6,7 +6,7 @@
 class GuideSprite : public stage::Node {
 public:
     static GuideSprite* create() { return stage::make<GuideSprite>(); }
-    bool init();
+    void init();
 
     // In a new bubble; one that follows a press has larger letters. An empty text changes nothing.
     void showText(std::string_view text, bool isFollowUp, float delay);

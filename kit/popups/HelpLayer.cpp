@@ -18,7 +18,7 @@ static constexpr float TitleY = 58, FirstStepY = 302, Pitch = 290, PitchWithTip 
 static constexpr float BubbleAside = 178, PlateAside = 102, WordsAside = 146, WordsWidth = 306;
 static constexpr float TitleScale = 0.92f, TipScale = 0.82f, TipWidth = 490, ArrowTilt = 38;
 
-bool HelpLayer::init(const Page& page)
+void HelpLayer::init(const Page& page)
 {
     Popup::init({ .picture = page.picture,
         .scale = 1,
@@ -38,7 +38,6 @@ bool HelpLayer::init(const Page& page)
     if (page.tip.textId)
         m_things.tip = addTip(page.tip);
     m_prompt = tapPrompt().on(panel()).at(width / 2, -56_px);
-    return true;
 }
 
 HelpLayer::Lesson HelpLayer::winLevels(const char* textId) { return { picture("HelpLayer/win.png"), textId }; }

@@ -39,7 +39,7 @@ protected:
         stage::Node* tip = nullptr;
     };
 
-    bool init(const Page& page);
+    void init(const Page& page);
 
     // The step with which all of them begin.
     static Lesson winLevels(const char* textId);

@@ -26,13 +26,12 @@ enum class QVAlertAnimation {
 // in, with a menu for its buttons. Once dismissed it removes itself.
 //
 //     class QuitLayer : public QVAlertLayer {
-//         bool init()
+//         void init()
 //         {
 //             QVAlertLayer::init();
 //             auto [width, height] = getVisibleSize();
 //             caption("Quit_Title").fit(416_px).on(panel()).at(width / 2, height - 66_px);
 //             button("QuitLayer/noBtn.png", [this] { dismiss(); }).on(menu()).at(width / 2, 96_px);
-//             return true;
 //         }
 //         Node* getBgSprite() override { return Picture::create("AlertLayer/QuitLayerBG.pvr.ccz"); }
 //         Resources m_resources { "AlertLayer/QuitLayer.plist" };

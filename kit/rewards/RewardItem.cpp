@@ -8,12 +8,11 @@
 using namespace quorvane;
 using namespace stage;
 
-bool RewardItem::init(Node* picture, float lightScale)
+void RewardItem::init(Node* picture, float lightScale)
 {
     put(this).size(picture ? picture->boundingBox().size() : Size {}).anchor(0.5f, 0.5f).cascadingOpacity();
     put(picture).on(this).centred();
     m_light = rig(GameAnimationType::BonusLight).scale(lightScale).on(this, -1).within(0.5f, 0.53f);
-    return true;
 }
 
 void RewardItem::shine(const char* animation, bool loop)

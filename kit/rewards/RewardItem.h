@@ -10,7 +10,7 @@ public:
     {
         return stage::make<RewardItem>(picture, lightScale);
     }
-    bool init(stage::Node* picture, float lightScale);
+    void init(stage::Node* picture, float lightScale);
 
     // From nothing, with a burst of its light.
     void showLightAnimation(float delay, SoundEffect sound = SoundEffect::None);

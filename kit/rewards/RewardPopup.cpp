@@ -7,7 +7,7 @@
 using namespace quorvane;
 using namespace stage;
 
-bool RewardPopup::init(Look look, std::string_view titleId, const std::vector<RewardItem*>& items)
+void RewardPopup::init(Look look, std::string_view titleId, const std::vector<RewardItem*>& items)
 {
     look.showsLate = true;
     look.size = authored(Size { 680, 1040 });
@@ -18,7 +18,6 @@ bool RewardPopup::init(Look look, std::string_view titleId, const std::vector<Re
     rewardStage(titleId).on(panel()).centred();
     m_row = put(RewardRow::create(items)).on(panel()).centred();
     m_prompt = tapPrompt().on(panel()).at(getVisibleSize().centre() - Point { 0, belowRewardStage() });
-    return true;
 }
 
 void RewardPopup::showTapToContinue()

@@ -12,7 +12,7 @@ public:
 
 protected:
     // It shows late, whatever the look says.
-    bool init(Look look, std::string_view titleId, const std::vector<RewardItem*>& items);
+    void init(Look look, std::string_view titleId, const std::vector<RewardItem*>& items);
 
     RewardRow* rewards() const { return m_row; }
     // Ends the show.

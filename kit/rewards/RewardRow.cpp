@@ -8,7 +8,7 @@ using namespace stage;
 
 static constexpr float BetweenPops = 0.2f, BetweenFlights = 0.1f;
 
-bool RewardRow::init(const std::vector<RewardItem*>& items)
+void RewardRow::init(const std::vector<RewardItem*>& items)
 {
     std::ranges::copy_if(items, std::back_inserter(m_items), [](auto* item) { return item; });
     float pitch = 0;
@@ -21,7 +21,6 @@ bool RewardRow::init(const std::vector<RewardItem*>& items)
         .fit(windowSize().width - 64_px);
     for (float x = pitch / 2; auto& item : m_items)
         put(item.get()).on(this).at(std::exchange(x, x + pitch), getContentSize().height / 2);
-    return true;
 }
 
 void RewardRow::popIn(float delay, SoundEffect sound)

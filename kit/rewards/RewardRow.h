@@ -6,7 +6,7 @@
 class RewardRow : public stage::Node {
 public:
     static RewardRow* create(const std::vector<RewardItem*>& items) { return stage::make<RewardRow>(items); }
-    bool init(const std::vector<RewardItem*>& items);
+    void init(const std::vector<RewardItem*>& items);
 
     // One after the other, from this delay on.
     void popIn(float delay, SoundEffect sound);

@@ -4,11 +4,10 @@ using namespace stage;
 
 static constexpr float Dash = 15, Gap = 15;
 
-bool DashLineSprite::init(float radius)
+void DashLineSprite::init(float radius)
 {
     m_radius = radius;
     setBlend(Blend::Add);
-    return true;
 }
 
 void DashLineSprite::updateDrawPos(Point from, Point to)

@@ -7,7 +7,7 @@
 class DashLineSprite : public stage::DrawNode {
 public:
     static DashLineSprite* create(float radius) { return stage::make<DashLineSprite>(radius); }
-    bool init(float radius);
+    void init(float radius);
 
     // Replaces the line. One no longer than a dash is not drawn.
     void updateDrawPos(stage::Point from, stage::Point to);

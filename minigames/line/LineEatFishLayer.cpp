@@ -20,7 +20,7 @@ static constexpr std::array<float, LineBoard::MostScrolls> Scrolls { 0.19f, 0.2f
 // How far fish swim to their places as they come into view.
 static constexpr float SwimIn = 60;
 
-bool LineEatFishLayer::init(MiniGameType level)
+void LineEatFishLayer::init(MiniGameType level)
 {
     Layer::init();
     auto water = picture("MiniGame/GameBG/miniGameBg2.webp");
@@ -39,7 +39,6 @@ bool LineEatFishLayer::init(MiniGameType level)
     }
     m_role = getFishSpriteForIndex(kLineRole);
     setTouchEnabled(true);
-    return true;
 }
 
 LineFishSprite* LineEatFishLayer::getFishSpriteForIndex(MiniLineFishID id) const

@@ -13,7 +13,7 @@ class LineFishSprite;
 class LineEatFishLayer : public EatFishGame {
 public:
     static LineEatFishLayer* create(MiniGameType level) { return stage::make<LineEatFishLayer>(level); }
-    bool init(MiniGameType level);
+    void init(MiniGameType level);
 
     // From the princess back to the start.
     double startPrepareGameAction() override;

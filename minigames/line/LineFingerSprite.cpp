@@ -12,7 +12,7 @@ static constexpr float Nose = 76;
 // The line follows the finger in so many frames.
 static constexpr int FramesPerStroke = 5;
 
-bool LineFingerSprite::init(Point from, Point to)
+void LineFingerSprite::init(Point from, Point to)
 {
     m_from = from;
     m_to = to;
@@ -24,7 +24,6 @@ bool LineFingerSprite::init(Point from, Point to)
         runNumber(seconds, 0, 1, [this](float progress) { updateFingerPos(progress); }),
         call([this] { put(m_finger).run(fadeOut(0.3)); }), wait(0.3), call([this] { m_line->setOpacity(200); }),
         wait(0.3))));
-    return true;
 }
 
 void LineFingerSprite::startFingerActive()

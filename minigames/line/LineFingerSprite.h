@@ -11,7 +11,7 @@ public:
     {
         return stage::make<LineFingerSprite>(from, to);
     }
-    bool init(stage::Point from, stage::Point to);
+    void init(stage::Point from, stage::Point to);
 
     stage::Point getTarget() const { return m_to; }
 

@@ -20,7 +20,7 @@ static Placed<Node> sentence(int wins)
     return readingRow(3, { words(1), digits(std::to_string(wins), "MiniLevelTipsLayer/num/"), words(2) });
 }
 
-bool MiniLevelTipsLayer::init(int wins)
+void MiniLevelTipsLayer::init(int wins)
 {
     Point place { windowCentre().x, 0.53f * windowSize().height };
     Popup::init({ .picture = "AlertLayer/NoMovesLayerBG.pvr.ccz", .place = place, .tag = Tag });
@@ -36,5 +36,4 @@ bool MiniLevelTipsLayer::init(int wins)
     captionButton("CommonResources/penguinUnlockBtn.png", "SeaCollection_Play_Btn", play, 30)
         .on(menu())
         .at(belowTop(ButtonLine));
-    return true;
 }

@@ -10,7 +10,7 @@ public:
     enum Code { Play = 1 };
 
     static MiniLevelTipsLayer* create(int wins) { return stage::make<MiniLevelTipsLayer>(wins); }
-    bool init(int wins);
+    void init(int wins);
 
 private:
     quorvane::Resources m_resources { "AlertLayer/MiniLevelTipsLayer.plist" };

@@ -24,7 +24,7 @@ static constexpr float RoleAbovePoint = 65, TipsBelowPoint = 14;
 
 static bool isPassed(int id) { return gameUser()->getMiniLevelData(id)->getLevelStatus() == MiniLevelStatus::Passed; }
 
-bool MiniMapLayer::init()
+void MiniMapLayer::init()
 {
     Popup::init({ .shadow = 0.55f, .tag = Tag, .z = 1, .animation = QVAlertAnimation::None });
     if (auto bar = topBar(this, 1)) {
@@ -42,7 +42,6 @@ bool MiniMapLayer::init()
     m_points = listMenu(m_map, 1);
     m_map->setDelegate(this);
     placePoints();
-    return true;
 }
 
 void MiniMapLayer::placePoints()

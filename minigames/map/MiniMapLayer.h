@@ -15,7 +15,7 @@ public:
     static constexpr int Play = 0;
 
     static MiniMapLayer* create() { return stage::make<MiniMapLayer>(); }
-    bool init();
+    void init();
 
     void scrollLayerDidScroll(quorvane::QVScrollLayer*) override;
     void scrollLayerTouchBegin() override;

@@ -12,7 +12,7 @@ using namespace stage;
 // stamp's foot, the button above the panel's.
 static constexpr float Lowered = 130, StampAbove = 100, CloseAbove = 110, TitleY = 98, ButtonY = 104;
 
-bool SaveFishFailLayer::init()
+void SaveFishFailLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/SaveFishFailLayerBG.webp",
         .scale = 1,
@@ -35,7 +35,6 @@ bool SaveFishFailLayer::init()
     captionButton("CommonResources/collectionBtn.png", "MinigGeme_Replay_Btn", retry)
         .on(menu())
         .at(width / 2, authored(ButtonY));
-    return true;
 }
 
 // The picture comes down like a stamp.

@@ -9,7 +9,7 @@ public:
     enum Code { Home, Retry };
 
     static SaveFishFailLayer* create() { return stage::make<SaveFishFailLayer>(); }
-    bool init();
+    void init();
     void shrinkAway();
 
 private:

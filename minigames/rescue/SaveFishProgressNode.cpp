@@ -11,7 +11,7 @@ static constexpr Point ToBar { -23, 1 }, ToCount { -30, 1 };
 
 static Point hammerSpot(Size size) { return { size.width - 54_px, size.height - 54.6_px }; }
 
-bool SaveFishProgressNode::init()
+void SaveFishProgressNode::init()
 {
     auto plate = picture("SaveFishLayer/progressBG.png");
     Size size = plate ? plate->getContentSize() : Size {};
@@ -27,7 +27,6 @@ bool SaveFishProgressNode::init()
     picture("SaveFishLayer/progressCircle.png").on(this, 1).within(1, 0.5f).anchor(1, 0.5f);
     picture("SaveFishLayer/progressHummer.png").on(this, 2).at(hammerSpot(size));
     updateHummerData(0);
-    return true;
 }
 
 void SaveFishProgressNode::updateHummerData(int hammers)

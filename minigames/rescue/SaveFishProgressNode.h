@@ -7,7 +7,7 @@
 class SaveFishProgressNode : public stage::Node {
 public:
     static SaveFishProgressNode* create() { return stage::make<SaveFishProgressNode>(); }
-    bool init();
+    void init();
     void updateHummerData(int hammers);
     // Of its hammer, in the window.
     stage::Point getHummerPos() const;

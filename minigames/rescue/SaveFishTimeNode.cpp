@@ -9,7 +9,7 @@ using namespace stage;
 static constexpr Size Plate { 150, 60 };
 static constexpr Point DialSpot { 27.6f, 31 }, TimeSpot { 103, 29 };
 
-bool SaveFishTimeNode::init()
+void SaveFishTimeNode::init()
 {
     put(this).size(Plate).anchor(0.5f, 0.5f).cascadingOpacity();
     picture("SaveFishLayer/timeBG.png").on(this).centred();
@@ -19,7 +19,6 @@ bool SaveFishTimeNode::init()
         m_ring->setScaleX(-1);
     picture("SaveFishLayer/timeCircle.png").on(this, 1).at(DialSpot);
     updateTime(GameData::RescueSeconds);
-    return true;
 }
 
 void SaveFishTimeNode::updateTime(int remaining)

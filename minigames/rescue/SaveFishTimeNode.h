@@ -7,7 +7,7 @@
 class SaveFishTimeNode : public stage::Node {
 public:
     static SaveFishTimeNode* create() { return stage::make<SaveFishTimeNode>(); }
-    bool init();
+    void init();
     void updateTime(int remaining);
 
 private:

@@ -12,7 +12,7 @@ static constexpr float TextScale = 0.9f;
 // Seconds: the hammer's jump into the middle, and onto the stone.
 static constexpr double Entry = 1.05, Blow = 0.5;
 
-bool SaveHummerLayer::init(Point counter, Point stone)
+void SaveHummerLayer::init(Point counter, Point stone)
 {
     Popup::init({ .size = authored(Size { 700, 760 }),
         .shadow = 0,
@@ -22,7 +22,6 @@ bool SaveHummerLayer::init(Point counter, Point stone)
     m_stone = stone + Point { 0, -35 };
     m_hammer = picture("SaveFishLayer/bigHummer.png").scale(0.3f).on(this).at(counter + Point { 3, -6 });
     m_text = caption("SaveFish_Hammer").lines(451, -8).scale(0).on(panel()).within(0.5f, 0.92f);
-    return true;
 }
 
 void SaveHummerLayer::showStarted()

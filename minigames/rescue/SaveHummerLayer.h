@@ -12,7 +12,7 @@ public:
     {
         return stage::make<SaveHummerLayer>(counter, stone);
     }
-    bool init(stage::Point counter, stage::Point stone);
+    void init(stage::Point counter, stage::Point stone);
 
     bool onTouchBegan(stage::Touch*) override;
 

@@ -21,7 +21,7 @@ static constexpr float Banner = 400, FriendSize = 150;
 static constexpr std::pair<FishID, Point> Friends[] { { 1, { -262, 190 } }, { 5, { 268, 206 } }, { 3, { -280, 24 } },
     { 6, { 286, 44 } } };
 
-bool SaveSuccessLayer::init(Point stone)
+void SaveSuccessLayer::init(Point stone)
 {
     Popup::init({ .size = authored(Size { 650, 900 }),
         .shadow = 0,
@@ -32,7 +32,6 @@ bool SaveSuccessLayer::init(Point stone)
     m_stone = stone;
     m_prompt = tapPrompt().on(panel()).within(0.5f, 0);
     put(backdrop()).opacity(0);
-    return true;
 }
 
 void SaveSuccessLayer::showStarted()

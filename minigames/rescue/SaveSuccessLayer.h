@@ -9,7 +9,7 @@ public:
     enum Code { Home };
 
     static SaveSuccessLayer* create(stage::Point stone) { return stage::make<SaveSuccessLayer>(stone); }
-    bool init(stage::Point stone);
+    void init(stage::Point stone);
 
     bool onTouchBegan(stage::Touch*) override;
 

@@ -17,7 +17,7 @@ enum Order { Shades = 2, Towers, Role = 5, Smoke = 7 };
 static Point firstTower() { return { 194_px, 125_px }; }
 static Point towerToTower() { return { 380_px, 0 }; }
 
-bool EatFishLayer::init()
+void EatFishLayer::init()
 {
     Layer::init();
     float width = windowSize().width;
@@ -36,7 +36,6 @@ bool EatFishLayer::init()
     m_role = put(EatFishSprite::create(EatFishType::Role, m_rules.getLife(), true)).on(this, Role);
     m_role->setPosition(roleSpot(tileWithID(m_rules.getRoleTile())));
     setTouchEnabled(true);
-    return true;
 }
 
 template <class Test> EatFishTileSprite* EatFishLayer::findTile(Test test) const

@@ -7,7 +7,7 @@
 class EatFishLayer : public EatFishGame {
 public:
     static EatFishLayer* create() { return stage::make<EatFishLayer>(); }
-    bool init();
+    void init();
 
     // A finger shows the first move.
     double startPrepareGameAction() override;

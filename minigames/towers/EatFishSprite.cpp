@@ -13,7 +13,7 @@ static constexpr char EnemyDigits[] = "MiniCommon/blueNum/";
 // The stronger, the larger; the strongest still fits its room.
 static float enemyScale(int life) { return 0.86f + 0.04f * std::log(float(life)); }
 
-bool EatFishSprite::init(EatFishType type, int life, bool facesLeft)
+void EatFishSprite::init(EatFishType type, int life, bool facesLeft)
 {
     m_type = type;
     m_life = life;
@@ -24,7 +24,6 @@ bool EatFishSprite::init(EatFishType type, int life, bool facesLeft)
     face(facesLeft);
     // No two move in step.
     run(sequence(wait(QVRandomHelper::randomFloatBetween(0, 1.1f)), play("idle", true)));
-    return true;
 }
 
 void EatFishSprite::face(bool left)

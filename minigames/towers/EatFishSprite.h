@@ -11,7 +11,7 @@ public:
     {
         return stage::make<EatFishSprite>(type, life, facesLeft);
     }
-    bool init(EatFishType type, int life, bool facesLeft);
+    void init(EatFishType type, int life, bool facesLeft);
 
     int getLifeNum() const { return m_life; }
     // 1 to the right, -1 to the left.

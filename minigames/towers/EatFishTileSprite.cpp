@@ -8,7 +8,7 @@ using namespace stage;
 
 static constexpr Size TileSize { 169, 87.5f };
 
-bool EatFishTileSprite::init(EatFishTowerType tower, EatFishTowers::Tile tile)
+void EatFishTileSprite::init(EatFishTowerType tower, EatFishTowers::Tile tile)
 {
     m_id = tile.id;
     put(this).size(TileSize).anchor(0.5f, 0.5f).cascadingOpacity();
@@ -20,7 +20,6 @@ bool EatFishTileSprite::init(EatFishTowerType tower, EatFishTowers::Tile tile)
                      .on(this)
                      .within(facesLeft ? 0.73f : 0.27f, 0.45f);
     }
-    return true;
 }
 
 Point EatFishTileSprite::getTilePosForWorld() const { return getParent()->worldPoint(getPosition()); }

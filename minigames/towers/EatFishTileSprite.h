@@ -10,7 +10,7 @@ public:
     {
         return stage::make<EatFishTileSprite>(tower, tile);
     }
-    bool init(EatFishTowerType tower, EatFishTowers::Tile tile);
+    void init(EatFishTowerType tower, EatFishTowers::Tile tile);
 
     EatFishTowers::TileID getTileID() const { return m_id; }
     // Null without an enemy.

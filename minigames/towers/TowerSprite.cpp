@@ -15,7 +15,7 @@ static constexpr float Sunk = 0.93f;
 
 static Size sizeOf(const Node* node) { return node ? node->boundingBox().size() : Size {}; }
 
-bool TowerSprite::init(EatFishTowerType type, const Tiles& tiles)
+void TowerSprite::init(EatFishTowerType type, const Tiles& tiles)
 {
     m_type = type;
     Size size { 415_px, 1400_px };
@@ -43,7 +43,6 @@ bool TowerSprite::init(EatFishTowerType type, const Tiles& tiles)
         append(tile);
     m_body->setPosition(getTowerFitPos());
     showPlinth(!tiles.empty());
-    return true;
 }
 
 Point TowerSprite::getTilePosForIndex(size_t index) const

@@ -15,7 +15,7 @@ public:
     {
         return stage::make<TowerSprite>(type, tiles);
     }
-    bool init(EatFishTowerType type, const Tiles& tiles);
+    void init(EatFishTowerType type, const Tiles& tiles);
 
     // From the top.
     const std::vector<EatFishTileSprite*>& tiles() const { return m_tiles; }

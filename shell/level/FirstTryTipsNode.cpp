@@ -14,7 +14,7 @@ static constexpr float TextWidth = 361;
 // Authored pixels of paper above it, so that no gap opens while it swings.
 static constexpr float Overshoot = 64;
 
-bool FirstTryTipsNode::init()
+void FirstTryTipsNode::init()
 {
     Node::init();
     Size size = authored(Size { 768, 222 });
@@ -25,7 +25,6 @@ bool FirstTryTipsNode::init()
         .anchor(0, 0);
     auto text = paragraph("ShellFirstTry_Des", LabelStyle::Plain, TextWidth, 0.82f).color(InkOnPaper);
     readingRow(15, { picture("GameLayer/firstTryBox.png"), text }).on(this).at(size.width / 2, size.height - 147_px);
-    return true;
 }
 
 void FirstTryTipsNode::dropIn()

@@ -6,7 +6,7 @@
 class FirstTryTipsNode : public stage::Node {
 public:
     static FirstTryTipsNode* create() { return stage::make<FirstTryTipsNode>(); }
-    bool init();
+    void init();
 
     // Drops in from above the window, stays a moment, and removes itself.
     void dropIn();

@@ -8,7 +8,7 @@ using namespace stage;
 // Authored pixels. The panel's picture is as high as two choices need.
 static constexpr float FirstChoice = 188, ChoiceStep = 135;
 
-bool PauseLayer::init(bool showNewDeal, bool showReplay)
+void PauseLayer::init(bool showNewDeal, bool showReplay)
 {
     Popup::init({ .size = authored(Size { 540, 600 }) });
     auto [width, height] = getVisibleSize();
@@ -31,7 +31,6 @@ bool PauseLayer::init(bool showNewDeal, bool showReplay)
     if (showReplay)
         addChoice(Replay, "PauseLayer/replayIcon.png", "Pause_Replay_Btn", next());
     addChoice(Home, "PauseLayer/homeIcon.png", "Pause_Home_Btn", next());
-    return true;
 }
 
 void PauseLayer::addChoice(Code code, const char* icon, const char* textId, float y)

@@ -12,7 +12,7 @@ public:
     {
         return stage::make<PauseLayer>(showNewDeal, showReplay);
     }
-    bool init(bool showNewDeal, bool showReplay);
+    void init(bool showNewDeal, bool showReplay);
 
     void onBackKey() override { close(); }
 

@@ -16,7 +16,7 @@ using namespace stage;
 static constexpr float TitleLine = 50, ShellLine = 290, BoxLine = 690, SandLine = 786, DescriptionLine = 990;
 static constexpr float DescriptionScale = 0.72f, ShellScale = 1.3f;
 
-bool ShellBonusLayer::init(int shells)
+void ShellBonusLayer::init(int shells)
 {
     Popup::init({ .size = authored(Size { 680, 1040 }),
         .shadow = 0.45f,
@@ -31,7 +31,6 @@ bool ShellBonusLayer::init(int shells)
     m_description = paragraph("ShellBonus_Des", LabelStyle::White, width, DescriptionScale).opacity(0);
     put(m_description).on(panel()).at(belowTop(DescriptionLine));
     m_box = rig(GameAnimationType::RareBox, nullptr).on(this, 2).at(windowSize().width / 2, -70).hidden();
-    return true;
 }
 
 void ShellBonusLayer::showStarted()

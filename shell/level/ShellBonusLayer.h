@@ -10,7 +10,7 @@ public:
     enum Code { Shown = 1 };
 
     static ShellBonusLayer* create(int shells) { return stage::make<ShellBonusLayer>(shells); }
-    bool init(int shells);
+    void init(int shells);
 
     bool canClose() const override { return false; }
 

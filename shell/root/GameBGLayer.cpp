@@ -30,7 +30,7 @@ static constexpr int GoldForAShell = 73;
 
 Scene* GameBGLayer::scene() { return sceneOf(create()); }
 
-bool GameBGLayer::init()
+void GameBGLayer::init()
 {
     Layer::init();
     Sheets::shared().load("MainMenu/CommonResources.plist");
@@ -47,7 +47,6 @@ bool GameBGLayer::init()
     observe(kGameBgDidChanged, [this] { didChangedAquarium(); });
     observe(kDidTouchedFish, [this](Object* fish) { didTouchedFish(fish); });
     observe(kDisplayGamePause, [this] { needToDisplayGamePause(); });
-    return true;
 }
 
 void GameBGLayer::entered()

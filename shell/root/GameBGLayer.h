@@ -28,7 +28,7 @@ public:
     // It starts with the hub, or for a new player with the welcome.
     static stage::Scene* scene();
     static GameBGLayer* create() { return stage::make<GameBGLayer>(); }
-    bool init();
+    void init();
     void entered() override;
 
     // The deal that the player left, or else the next level's; null without that level.

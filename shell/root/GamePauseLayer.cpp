@@ -13,7 +13,7 @@ using namespace stage;
 // Authored pixels, below the top.
 static constexpr float TitleLine = 50, SandLine = 540;
 
-bool GamePauseLayer::init()
+void GamePauseLayer::init()
 {
     Popup::init({ .size = authored(Size { 640, 850 }),
         .shadow = 0.25f,
@@ -28,7 +28,6 @@ bool GamePauseLayer::init()
         resume.on(menu()).at(width / 2, resume->getContentSize().height / 2);
 
     prepareInterstitial();
-    return true;
 }
 
 void GamePauseLayer::goAway()

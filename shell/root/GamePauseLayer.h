@@ -9,7 +9,7 @@ public:
     static constexpr int Tag = 1006;
 
     static GamePauseLayer* create() { return stage::make<GamePauseLayer>(); }
-    bool init();
+    void init();
 
 private:
     void goAway() override;

@@ -11,7 +11,7 @@ static constexpr char Rig[] = "GameEffect/Transitions/Transitions";
 static constexpr const char* Creatures[]
     = { "idle_hippocampus", "idle_anglerfish", "idle_aquarium", "idle_jellyfish", "idle_whale" };
 
-bool TransitionsLayer::init()
+void TransitionsLayer::init()
 {
     Popup::init({ .picture = "AlertLayer/TransitionsLayerBG.png",
         .shadow = 0.2f,
@@ -21,7 +21,6 @@ bool TransitionsLayer::init()
     const char* creature = Creatures[QVRandomHelper::randomInt(std::size(Creatures))];
     m_creature = rig(Rig, creature).on(panel()).within(0.5f, 0.55f);
     rig(Rig, "active_bubble", false).on(panel()).centred();
-    return true;
 }
 
 void TransitionsLayer::showStarted() { put(m_creature.get()).opacity(0).run(fadeIn(0.2)); }

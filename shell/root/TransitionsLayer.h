@@ -11,7 +11,7 @@ public:
     static constexpr float Closed = 1.2f;
 
     static TransitionsLayer* create() { return stage::make<TransitionsLayer>(); }
-    bool init();
+    void init();
     virtual void transitionDismiss();
 
 private:

@@ -31,7 +31,7 @@ static constexpr int RareFishAreNear = 2;
 
 Scene* HomeLayer::scene() { return sceneOf(create()); }
 
-bool HomeLayer::init()
+void HomeLayer::init()
 {
     Layer::init();
     auto [width, height] = getContentSize();
@@ -44,7 +44,6 @@ bool HomeLayer::init()
 
     GameSound::sharedGameSound()->preloadEffectOnEnterGame();
     loadData();
-    return true;
 }
 
 static void welcomeNewUser()

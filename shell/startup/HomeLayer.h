@@ -10,7 +10,7 @@ class HomeLayer : public stage::Layer {
 public:
     static stage::Scene* scene();
     static HomeLayer* create() { return stage::make<HomeLayer>(); }
-    bool init();
+    void init();
     void entryFinished() override;
 
     // All that is read before the screen's first frame.

@@ -12,11 +12,10 @@ static constexpr double Stay = 0.1, Fade = 0.2;
 
 Scene* SplashLayer::scene() { return sceneOf(create()); }
 
-bool SplashLayer::init()
+void SplashLayer::init()
 {
     Layer::init();
     picture("Android/Splash.jpg").on(this).centred();
-    return true;
 }
 
 void SplashLayer::entryFinished()

@@ -8,6 +8,6 @@ class SplashLayer : public stage::Layer {
 public:
     static stage::Scene* scene();
     static SplashLayer* create() { return stage::make<SplashLayer>(); }
-    bool init();
+    void init();
     void entryFinished() override;
 };

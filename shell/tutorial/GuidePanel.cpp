@@ -20,7 +20,7 @@ static void pop(Node* node, double delay, float from = 0)
         sequence(wait(delay), scaleTo(0.25, 1.04f * own).eased(sineIn), scaleTo(0.1, 0.98f * own), scaleTo(0.1, own)));
 }
 
-bool GuidePanel::init(std::string_view text, Callback gotIt)
+void GuidePanel::init(std::string_view text, Callback gotIt)
 {
     auto paper = picture("GuideAuqariumLayer/bg.png").scale(QVResolutionHelper::getBackgroundContentScale());
     Size size = paper ? paper->boundingBox().size() : Size {};
@@ -35,7 +35,6 @@ bool GuidePanel::init(std::string_view text, Callback gotIt)
         .at(width / 2, height - 298_px);
     pop(this, 0, 0.05f);
     run(sound(SoundEffect::TipsShow));
-    return true;
 }
 
 void GuidePanel::show(Node* from, Node* to, float lower)

@@ -13,7 +13,7 @@ public:
     {
         return stage::make<GuidePanel>(text, std::move(gotIt));
     }
-    bool init(std::string_view text, stage::Callback gotIt);
+    void init(std::string_view text, stage::Callback gotIt);
     // Each at the scale that it has; the first stands so many points lower.
     void show(stage::Node* from, stage::Node* to, float lower);
 

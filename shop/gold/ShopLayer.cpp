@@ -34,7 +34,7 @@ Size ShopLayer::getScrollBonusSize() { return { windowSize().width, windowSize()
 
 Node* ShopLayer::getRestorNode() { return buttonFace("ShopLayer/Restore_bg.png", wording("ShopLayer/ShopRestore")); }
 
-bool ShopLayer::init()
+void ShopLayer::init()
 {
     m_listsAll = gameUser()->getUserPurcasedPrice() > 0;
     auto animation = m_listsAll ? QVAlertAnimation::Right : QVAlertAnimation::None;
@@ -48,7 +48,6 @@ bool ShopLayer::init()
                  .at(width / 2, height - notched(153_px, 221_px));
     showIapProductSprites();
     onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });
-    return true;
 }
 
 void ShopLayer::showGround()

@@ -14,7 +14,7 @@ public:
     static constexpr int Tag = 1008;
 
     static ShopLayer* create() { return stage::make<ShopLayer>(); }
-    bool init();
+    void init();
     static stage::Size getScrollBonusSize();
     // A button's face for restoring purchases, which the shop does not offer at present.
     static stage::Node* getRestorNode();

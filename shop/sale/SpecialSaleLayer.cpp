@@ -20,7 +20,7 @@ using namespace stage;
 static constexpr float PackageLines[] = { 312, 584 }, GiftLine = 814, ClockLine = 998;
 static constexpr double BeforeTurtle = 0.15, TurtleArrives = 1.07;
 
-bool SpecialSaleLayer::init()
+void SpecialSaleLayer::init()
 {
     Point place { windowCentre().x, 0.52f * windowSize().height };
     Popup::init(
@@ -37,7 +37,6 @@ bool SpecialSaleLayer::init()
     picture("SpecialSaleLayer/seaSnail.png").on(panel(), 2).at(width - 104_px, height - 974_px);
     showTimeLabel();
     onPurchase(this, [this](IAPProduct* product) { didPurchaseProduct(product); });
-    return true;
 }
 
 void SpecialSaleLayer::showCells()

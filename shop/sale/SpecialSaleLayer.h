@@ -14,7 +14,7 @@
 class SpecialSaleLayer : public Popup, SpecialSaleFreeDelegate {
 public:
     static SpecialSaleLayer* create() { return stage::make<SpecialSaleLayer>(); }
-    bool init();
+    void init();
 
     // Unless one is open already.
     void showPurchasedLayer(int gold, bool removedAds, int shells);

@@ -8,12 +8,11 @@
 using namespace quorvane;
 using namespace stage;
 
-bool ThemesCardHelpSprite::init(CardThemesID theme)
+void ThemesCardHelpSprite::init(CardThemesID theme)
 {
     m_theme = theme;
     put(this).size({ 70_px, 70_px }).anchor(0.5f, 0.5f).cascadingOpacity();
     picture("ThemesLayer/detail.png").on(this).centred();
     PressArea::on(
         this, [=] { post(kThemesCardTouchVaild, QVNumber::create(int(theme))); }, { .held = 0.9f, .swallows = true });
-    return true;
 }

@@ -10,7 +10,7 @@ inline constexpr char kThemesCardTouchVaild[] = "ThemesCardTouchVaild";
 class ThemesCardHelpSprite : public stage::Node {
 public:
     static ThemesCardHelpSprite* create(CardThemesID theme) { return stage::make<ThemesCardHelpSprite>(theme); }
-    bool init(CardThemesID theme);
+    void init(CardThemesID theme);
 
     READ_PROPERTY(CardThemesID, CardThemesID, m_theme) = UnderseaWorld;
 };

@@ -33,7 +33,7 @@ static Node* tab(std::string words, bool gray)
 Node* ThemesLayer::getCardFaceSprite(bool gray) { return tab("ThemesLayer/cf", gray); }
 Node* ThemesLayer::getCardBackSprite(bool gray) { return tab("ThemesLayer/cb", gray); }
 
-bool ThemesLayer::init()
+void ThemesLayer::init()
 {
     // Its heroes stay clear of the counter.
     Point place = windowCentre() - Point { 0, 20_px };
@@ -42,7 +42,6 @@ bool ThemesLayer::init()
     showThemesGold(this);
     showList();
     observe(kThemesCardTouchVaild, [this](Object* number) { magnifierPressed(number); });
-    return true;
 }
 
 void ThemesLayer::showList()

@@ -12,7 +12,7 @@ public:
     enum Code { NeedsGold = 1 };
 
     static ThemesLayer* create() { return stage::make<ThemesLayer>(); }
-    bool init();
+    void init();
     static stage::Size getScrollBonusSize();
     // Faces of tabs for choosing the two sides of the cards apart, which the popup does not offer at present.
     static stage::Node* getCardFaceSprite(bool gray);

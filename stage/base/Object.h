@@ -96,11 +96,16 @@ template <class T> T* pooled(T* object)
 }
 
 // The one way in which screens, widgets and records come to life: construct, initialise, hand to the frame's pool.
-// Null when the initialiser refuses.
+// An init() that can refuse answers bool; null then.
 template <class T, class... Args> T* make(Args&&... args)
 {
     T* object = new T;
-    if (object->init(std::forward<Args>(args)...))
+    bool accepted = true;
+    if constexpr (std::is_void_v<decltype(object->init(std::forward<Args>(args)...))>)
+        object->init(std::forward<Args>(args)...);
+    else
+        accepted = object->init(std::forward<Args>(args)...);
+    if (accepted)
         return pooled(object);
     object->release();
     return nullptr;

@@ -21,7 +21,7 @@ public:
     static const char* const PictureFragments;
 
     static Program* create(std::string vertices, std::string fragments);
-    bool init() { return true; }
+    void init() { }
     ~Program() override;
     void setSources(std::string vertices, std::string fragments);
 

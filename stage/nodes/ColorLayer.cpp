@@ -8,13 +8,12 @@ namespace stage {
 ColorLayer* ColorLayer::create(ColorAlpha color) { return create(color, windowSize()); }
 ColorLayer* ColorLayer::create(ColorAlpha color, Size size) { return make<ColorLayer>(color, size); }
 
-bool ColorLayer::init(ColorAlpha color, Size size)
+void ColorLayer::init(ColorAlpha color, Size size)
 {
     Layer::init();
     setColor(color.solid());
     setOpacity(color.a);
     setContentSize(size);
-    return true;
 }
 
 void ColorLayer::draw(Canvas& canvas, const Paint& paint) { canvas.fill(paint, bounds()); }

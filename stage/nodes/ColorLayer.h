@@ -9,7 +9,7 @@ class ColorLayer : public Layer {
 public:
     static ColorLayer* create(ColorAlpha color);
     static ColorLayer* create(ColorAlpha color, Size size);
-    bool init(ColorAlpha color, Size size);
+    void init(ColorAlpha color, Size size);
     void draw(Canvas& canvas, const Paint& paint) override;
 };
 

@@ -4,10 +4,6 @@
 
 namespace stage {
 
-bool Scene::init()
-{
-    setContentSize(windowSize());
-    return true;
-}
+void Scene::init() { setContentSize(windowSize()); }
 
 }

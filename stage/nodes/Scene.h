@@ -8,7 +8,7 @@ namespace stage {
 class Scene : public Node {
 public:
     static Scene* create() { return make<Scene>(); }
-    bool init();
+    void init();
 };
 
 }

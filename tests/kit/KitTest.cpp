@@ -223,7 +223,7 @@ TEST_F(Kit, WhatIsOpenInsideAPopupClosesFirst)
 TEST_F(Kit, AHelpPageTakesNoTapUntilItsStepsHaveCome)
 {
     struct Help : HelpLayer {
-        bool init()
+        void init()
         {
             Lesson words { .textId = "Score_Des" };
             return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
@@ -245,7 +245,7 @@ TEST_F(Kit, AHelpPageTakesNoTapUntilItsStepsHaveCome)
 TEST_F(Kit, ARewardPopupWithoutRewardsCloses)
 {
     struct Nothing : RewardPopup {
-        bool init() { return RewardPopup::init({}, "TutorialCompleted_Title", {}); }
+        void init() { return RewardPopup::init({}, "TutorialCompleted_Title", {}); }
         void panelArrived() override { showTapToContinue(); }
         void announce() override { }
     };

@@ -25,7 +25,7 @@ constexpr char GreenButton[] = "CommonResources/btn_Green.png";
 // Pays for a video.
 class Gift : public Popup {
 public:
-    bool init()
+    void init()
     {
         Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz", .blur = true });
         auto [width, height] = getVisibleSize();
@@ -44,7 +44,6 @@ public:
             m_video->showButton(VideoButton::Look::Ready);
         };
         m_video = VideoOffer::on(this, { .button = { watch, waiting }, .reward = reward });
-        return true;
     }
 
 private:
@@ -53,7 +52,7 @@ private:
 
 class Help : public HelpLayer {
 public:
-    bool init()
+    void init()
     {
         return HelpLayer::init({ .picture = "AlertLayer/HelpLayerBG_Lagoon.webp",
             .title = "SeashellsHelp_Title",
@@ -65,7 +64,7 @@ public:
 
 class Rewards : public RewardPopup {
 public:
-    bool init()
+    void init()
     {
         std::vector<RewardItem*> items;
         for (int i = 0; i < number(3); ++i)
@@ -82,7 +81,7 @@ private:
 
 class Unlock : public UnlockPopup {
 public:
-    bool init()
+    void init()
     {
         Popup::init({ .shadow = 0.2f, .blur = true, .animation = QVAlertAnimation::Fade });
         m_fish = fishPicture(1).on(this, 1).centred();
@@ -92,7 +91,6 @@ public:
             m_lock->breakOpen();
             throwToTab(m_fish, 0, 0.2f, LockSprite::UntilOpen);
         });
-        return true;
     }
 
 private:

@@ -19,7 +19,7 @@ static constexpr Size Row { 400, 70 };
 class Rows : public Node, public QVScrollLayerDelegate {
 public:
     static Rows* create(int count) { return make<Rows>(count); }
-    bool init(int count)
+    void init(int count)
     {
         setContentSize(windowSize());
         m_list = QVScrollLayer::createList({ Row.width, 600 }, this);
@@ -36,7 +36,6 @@ public:
             label(format("Row %d", i + 1)).on(item).within(0.5f, 0.5f);
         }
         m_list->showTop();
-        return true;
     }
     void scrollLayerDidScroll(QVScrollLayer* list) override { list->showOnlyInView(m_menu); }
 
@@ -51,7 +50,7 @@ static Entry list("list", "five hundred rows that are buttons", [] { return Rows
 class Pages : public Node, public QVScrollPageLayerDelegate {
 public:
     static Pages* create() { return make<Pages>(); }
-    bool init()
+    void init()
     {
         constexpr Size page { 360, 260 };
         setContentSize(windowSize());
@@ -65,7 +64,6 @@ public:
             label(format("Page %d", i + 1), LabelStyle::Title).on(ground).centred();
         }
         m_page = label("1").on(this).at(240, 260);
-        return true;
     }
     void scrollPageLayerWillScrollToPage(QVScrollPageLayer*, int page) override
     {
@@ -81,12 +79,11 @@ static Entry pages("pages", "four pages to turn by flicks", [] { return Pages::c
 class Table : public Node, public QVTableLayerDataSource, public QVTableLayerDelegate {
 public:
     static Table* create() { return make<Table>(); }
-    bool init()
+    void init()
     {
         auto table = put(QVTableLayer::create({ 400, 600 }, this)).on(this).at(40, 100);
         table->setTableDelegate(this);
         m_chosen = label("tap a row").on(this).at(240, 760);
-        return true;
     }
     int tableLayerNumberOfRows(QVTableLayer*) override { return 500; }
     float tableLayerHeightForRow(QVTableLayer*, int row) override { return row % 5 ? 50 : 90; }

@@ -51,14 +51,13 @@ static Entry toolbar(
 // The bowl without a screen in front of it.
 class Bowl : public Layer {
 public:
-    bool init()
+    void init()
     {
         Layer::init();
         put(GameBgFitSprite::create()).on(this).anchor(0.5f, 0).within(0.5f, 0);
         gameUser()->setFishTouchEnable(true);
         fish.showAllFishSprite(gameUser()->getInUseFishbowlData());
         decorations.showAllDecorationsSprite(gameUser()->getInUseFishbowlData());
-        return true;
     }
 
     BowlFish fish { this };
