@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/Days.h"
+#include "framework/core/Property.h"
 #include "stage/base/Clock.h"
 
 #include <string_view>
@@ -37,13 +38,18 @@ public:
     void begin(double length = Week);
     bool hasPassed(double length = Week, double now = stage::wallTime());
     double at(double now) const;
-    operator double() const { return at(stage::wallTime()); }
+    // As a count-down reads it. One that is drawn back runs from then on.
+    operator double() const { return m_drawnBack = at(stage::wallTime()); }
 
     void fields(quorvane::Fields& f, std::string_view key);
 
 private:
     double m_set;
     // The earliest that it has been since the clock went wrong.
-    double m_drawnBack;
+    mutable double m_drawnBack;
     double m_length = Week;
+};
+
+template <> struct quorvane::ShownAs<EventEnd> {
+    using Type = const EventEnd&;
 };

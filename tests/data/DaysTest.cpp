@@ -223,6 +223,14 @@ TEST_F(Days, EndAnEventAfterAWeekThoughTheClockWasWrong)
         }
         EXPECT_EQ(lasting(), none);
     }
+
+    // The hub stays open, where only count-downs look.
+    pass(30 * Day);
+    ocean()->setOceanPassCoolTime();
+    pass(-30 * Day);
+    double end = ocean()->getCollectionCoolTime();
+    pass(Day);
+    EXPECT_EQ(ocean()->getCollectionCoolTime(), end);
 }
 
 TEST_F(Days, ComeOnceAfterAStartJustBeforeMidnight)
