@@ -7,13 +7,12 @@
 
 // The base of the game's popups. One says how it looks in one line, and then what stands where:
 //
-//     bool QuitLayer::init()
+//     void QuitLayer::init()
 //     {
 //         Popup::init({ .picture = "AlertLayer/QuitLayerBG.pvr.ccz" });
 //         showTitle("Quit_Title");
 //         closeButton();
 //         captionButton("CommonResources/btn_Green.png", "Quit_Btn", [this] { press(Quit); }).on(menu()).at(...);
-//         return true;
 //     }
 class Popup : public QVAlertLayer {
 public:
