@@ -1,7 +1,6 @@
 #include "desktop/Session.h"
 
 #include "desktop/JavaSide.h"
-#include "desktop/Pace.h"
 #include "desktop/PictureSheets.h"
 #include "desktop/Window.h"
 #include "stage/base/Clock.h"
@@ -20,7 +19,6 @@
 #include <future>
 #include <iostream>
 #include <sstream>
-#include <thread>
 #include <unistd.h>
 
 namespace desktop {
@@ -212,15 +210,11 @@ static void play(Window& window, stage::Canvas& canvas, const Session& session)
 {
     auto& loop = stage::Loop::shared();
     double start = stage::steadyTime(), last = start;
-    Pace pace;
     while (window.takeEvents() && !loop.hasEnded()) {
-        std::this_thread::sleep_for(std::chrono::duration<double>(pace.wait(stage::steadyTime())));
-        double now = stage::steadyTime();
-        pace.begin(now, loop.getFrameInterval());
         pumpJava(window.isMinimised());
-        poke(session, last - start, now - start);
-        loop.frame(now - last, &canvas);
-        last = now;
+        double now = stage::steadyTime();
+        poke(session, std::exchange(last, now) - start, now - start);
+        loop.nextFrame(canvas);
         if (!loop.isStopped())
             window.swap();
     }

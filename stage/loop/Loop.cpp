@@ -1,11 +1,14 @@
 #include "stage/loop/Loop.h"
 
+#include "stage/base/Clock.h"
 #include "stage/draw/Canvas.h"
 #include "stage/loop/ActionRunner.h"
 #include "stage/loop/FrameRate.h"
 #include "stage/loop/Scheduler.h"
 #include "stage/loop/Ticker.h"
 #include "stage/loop/View.h"
+
+#include <thread>
 
 namespace stage {
 
@@ -58,6 +61,14 @@ void Loop::start()
     m_stopped = m_ended = false;
     m_touches.cancelAll();
     m_fresh = true;
+}
+
+void Loop::nextFrame(Canvas& canvas)
+{
+    std::this_thread::sleep_for(std::chrono::duration<double>(m_pace.wait(steadyTime())));
+    double now = steadyTime();
+    m_pace.begin(now, m_interval);
+    frame(now - std::exchange(m_lastFrame, now), &canvas);
 }
 
 void Loop::frame(double seconds, Canvas* canvas)

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "stage/input/Touches.h"
+#include "stage/loop/Pace.h"
 #include "stage/nodes/Scene.h"
 
 #include <functional>
@@ -29,7 +30,10 @@ public:
     // In the window's lower left corner; off by default.
     void showFrameRate(bool on);
 
-    // One frame of any length, driven by the host, a test or the gallery. Null draws nothing.
+    // For a host with a display, as often as that shows a picture: waits until the game's next frame is due, and draws
+    // it.
+    void nextFrame(Canvas& canvas);
+    // One frame of any length, for whoever keeps the time: a test, or a run that takes pictures. Null draws nothing.
     void frame(double seconds, Canvas* canvas);
     unsigned long frameNumber() const { return m_frame; }
     // The seconds of all frames so far, also of long ones: what a finger's speed is measured by, so that a run can be
@@ -65,6 +69,8 @@ private:
     double m_fadeLength = 0;
     double m_fadeTime = 0;
     double m_interval = 1.0 / 60;
+    Pace m_pace;
+    double m_lastFrame = 0;
     unsigned long m_frame = 0;
     double m_time = 0;
     bool m_stopped = false;

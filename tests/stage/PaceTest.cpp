@@ -1,4 +1,4 @@
-#include "desktop/Pace.h"
+#include "stage/loop/Pace.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -9,7 +9,7 @@ TEST(Pace, SixtyFramesASecondOnEveryDisplay)
     // Pictures a second; 0 is a display that nobody waits for.
     for (double rate : { 0.0, 59.95, 60.0, 60.02, 62.0, 75.0, 90.0, 120.0, 144.0, 240.0 }) {
         SCOPED_TRACE(rate);
-        desktop::Pace pace;
+        stage::Pace pace;
         int frames = 0, skipped = 0;
         double now = 1000, end = now + Length, last = now;
         for (; now < end; ++frames) {

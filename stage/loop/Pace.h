@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-namespace desktop {
+namespace stage {
 
 // Keeps the frames to a rate on displays that show more, and leaves those of about that rate to the display: waiting
 // for both would skip a picture now and then.
