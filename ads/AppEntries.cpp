@@ -7,8 +7,9 @@
 #include "framework/core/QVLanguageHelper.h"
 #include "framework/core/QVLocalizedString.h"
 
-// What the Java side asks the game, and what it reports besides ads and purchases. Questions are answered at once: they
-// belong on the stage thread, save for those about settings and texts.
+// What the Java side asks the game, and what it reports besides ads and purchases. It asks at any time and on any
+// thread, also before the launch, and is answered at once: from what the stage thread has left for it, never from the
+// records.
 
 using namespace quorvane;
 using stage::runOnStage;
@@ -23,7 +24,7 @@ ENTRY(jstring, getLocalizedString, jstring textId, jstring file)
         java, QVLocalizedString::sharedInstance()->getLocalizedStringThreadSafe(stage::fromJava(java, textId), table));
 }
 
-ENTRY(jboolean, isVideoAdsSoundEnable) { return appSetting()->getIsBackgroundSoundOn(); }
+ENTRY(jboolean, isVideoAdsSoundEnable) { return AppSetting::isMusicOn(); }
 ENTRY(jint, getInterstitialPriority) { return int(QVAdController::interstitialAdPriority()); }
 ENTRY(jboolean, getAppsFlyerEnable) { return true; }
 ENTRY(jboolean, isChartboostEnable) { return true; }

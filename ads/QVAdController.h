@@ -1,5 +1,7 @@
 #pragma once
 
+#include <atomic>
+
 namespace quorvane {
 
 inline constexpr char kNotificationWillShowBannerAd[] = "kNotificationWillShowBannerAd";
@@ -64,7 +66,7 @@ public:
     static void taichiUserRevenueCount(double revenue);
 
 private:
-    static inline kQVAdInterstitialPlatform interstitialPlatform = kQVAdInterstitialPlatform::Admob;
+    static inline std::atomic<kQVAdInterstitialPlatform> interstitialPlatform = kQVAdInterstitialPlatform::Admob;
     static inline float bannerHeight = 0;
 };
 

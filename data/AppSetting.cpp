@@ -11,6 +11,7 @@ void AppSetting::fields(Fields& f)
     if (f.writing() && language == LanguageUnknown)
         language = QVLanguageHelper::getCurrentLanguage();
     f("isBackgroundSoundOn", music);
+    lastMusic = music;
     f("isEffectSoundOn", effects);
     f("isLocalNotificationOn", notifications);
     f("LeftHandEnable", leftHanded);

@@ -4,6 +4,8 @@
 #include "framework/core/QVLanguageType.h"
 #include "framework/core/Record.h"
 
+#include <atomic>
+
 // The player's settings.
 class AppSetting final : public quorvane::Record {
 public:
@@ -13,7 +15,11 @@ public:
     // The mini level from which ads play, from the remote configuration.
     int checkMiniGameAdStartLevel();
 
-    PROPERTY(bool, IsBackgroundSoundOn, music) = false;
+    bool getIsBackgroundSoundOn() const { return music; }
+    void setIsBackgroundSoundOn(bool on) { lastMusic = music = on; }
+    // For Java's threads: that of the settings read or changed last.
+    static bool isMusicOn() { return lastMusic; }
+
     PROPERTY(bool, IsEffectSoundOn, effects) = true;
     PROPERTY(bool, IsLocalNotificationOn, notifications) = true;
     PROPERTY(bool, IsAutoShowLuckyBonus, showLuckyBonus) = true;
@@ -31,6 +37,9 @@ public:
 
 private:
     void fields(quorvane::Fields& f) override;
+
+    bool music = false;
+    static inline std::atomic<bool> lastMusic = false;
 };
 
 AppSetting* appSetting();

@@ -1,6 +1,7 @@
 #include "data/GameConfig.h"
 
 #include "data/ArchiveKeys.h"
+#include "data/shop/IAPConfig.h"
 #include "framework/core/QVKeyedArchiver.h"
 #include "framework/core/QVRandomHelper.h"
 #include "framework/core/QVResValues.h"
@@ -92,6 +93,8 @@ void GameConfig::decryptGameCfg()
         decryptLevelConfigGuide();
     }
     m_loaded = true;
+    // What Java asks about products is answered from the last reading.
+    IAPConfig::sharedIAPConfig()->getAllProductCfgs();
     for (auto& call : std::exchange(m_waiting, {}))
         call();
 }
@@ -149,9 +152,6 @@ int GameConfig::getLastFishUnlockLevel() const
 
 Dictionary* GameConfig::getIAPProductsConfigDic()
 {
-    // The store may ask before the configuration has been read.
-    if (auto* sections = m_products || m_loaded ? nullptr : readSections())
-        m_products = sections->get<Dictionary>("IAPProductConfigDic");
     if (!m_products)
         m_products = readPropertyList("GameConfig/IAPProductConfig.plist");
     return m_products;

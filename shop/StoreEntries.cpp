@@ -53,8 +53,4 @@ ENTRY(void, didPurchasedAlertDismiss) { answered(IAPCallback::didPurchasedAlertD
 
 ENTRY(jboolean, isIAPUseSystemUI) { return IAPHelper::getIsUseSystemPurchaseUI(); }
 
-ENTRY(jboolean, isConsumableProduct, jstring id)
-{
-    auto* product = IAPHelper::sharedIAPHelper()->getProduct(fromJava(java, id));
-    return product && product->getIsConsumable();
-}
+ENTRY(jboolean, isConsumableProduct, jstring id) { return IAPConfig::isConsumable(fromJava(java, id)); }

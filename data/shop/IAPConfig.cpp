@@ -4,8 +4,13 @@
 #include "framework/bridge/QVGameCommon.h"
 
 #include <algorithm>
+#include <mutex>
+#include <set>
 
 using namespace stage;
+
+static std::mutex s_lock;
+static std::set<std::string> s_consumables;
 
 IAPConfig* IAPConfig::sharedIAPConfig()
 {
@@ -33,8 +38,20 @@ const IAPConfig::Rows& IAPConfig::getAllProductCfgs()
         m_rows.clear();
         for (auto& row : each<Dictionary>(table ? table->get<Array>(platform()) : nullptr))
             m_rows.emplace_back(IAPProductCfg::create(row));
+        std::lock_guard guard(s_lock);
+        s_consumables.clear();
+        for (const auto& row : m_rows) {
+            if (row->getIsConsumable())
+                s_consumables.insert(row->getProductId());
+        }
     }
     return m_rows;
+}
+
+bool IAPConfig::isConsumable(const std::string& id)
+{
+    std::lock_guard guard(s_lock);
+    return s_consumables.contains(id);
 }
 
 IAPProductCfg* IAPConfig::getProductCfg(std::string_view id)

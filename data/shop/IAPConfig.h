@@ -14,6 +14,8 @@ public:
     const Rows& getAllProductCfgs();
     // Null for an unknown identifier.
     IAPProductCfg* getProductCfg(std::string_view id);
+    // Whether it can be bought again. On any thread: by the table that was read last.
+    static bool isConsumable(const std::string& id);
 
 private:
     stage::Ref<stage::Dictionary> m_table;

@@ -9,7 +9,7 @@
 
 namespace quorvane {
 
-// Texts are also looked up on Java's threads.
+// The player's choice. Java's threads ask for it, too.
 static std::atomic<QVLanguageType> s_language = LanguageUnknown;
 
 // By the view's number for the device's language, less 1.
@@ -22,11 +22,10 @@ static constexpr std::string_view Codes[]
 
 QVLanguageType QVLanguageHelper::getCurrentLanguage()
 {
-    if (s_language == LanguageUnknown) {
-        int device = stage::View::shared().deviceLanguage();
-        s_language = device >= 1 && device <= int(std::size(DeviceLanguages)) ? DeviceLanguages[device - 1] : English;
-    }
-    return s_language;
+    if (QVLanguageType chosen = s_language; chosen != LanguageUnknown)
+        return chosen;
+    int device = stage::View::shared().deviceLanguage();
+    return device >= 1 && device <= int(std::size(DeviceLanguages)) ? DeviceLanguages[device - 1] : English;
 }
 
 void QVLanguageHelper::setCurrentLanguage(QVLanguageType language)
@@ -35,7 +34,7 @@ void QVLanguageHelper::setCurrentLanguage(QVLanguageType language)
         QVLocalizedString::releaseCache();
 }
 
-bool QVLanguageHelper::getIsArabic() { return s_language == Arabic; }
+bool QVLanguageHelper::getIsArabic() { return getCurrentLanguage() == Arabic; }
 
 int QVLanguageHelper::getCurrentCountryType()
 {

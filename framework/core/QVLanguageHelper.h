@@ -15,7 +15,7 @@ public:
     static QVLanguageType getCurrentLanguage();
     // Drops the loaded texts. Whoever lets the player pick then posts the notification.
     static void setCurrentLanguage(QVLanguageType language);
-    // Screens are mirrored then. Knows only after getCurrentLanguage() has been asked once, which the launch does.
+    // Screens are mirrored then.
     static bool getIsArabic();
     // The device's class of country, as the app's Java side numbers them.
     static int getCurrentCountryType();

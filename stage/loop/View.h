@@ -2,6 +2,7 @@
 
 #include "stage/base/Geometry.h"
 
+#include <atomic>
 #include <string_view>
 
 namespace stage {
@@ -29,7 +30,7 @@ public:
     // Host pixels count from the top left.
     Point toPoints(Point pixelFromTopLeft) const;
 
-    // From the device's two-letter code; 0 for English and everything else.
+    // From the device's two-letter code; 0 for English and everything else. On any thread.
     int deviceLanguage() const { return m_language; }
     void setDeviceLanguage(std::string_view code);
 
@@ -38,7 +39,7 @@ private:
     Size m_design { 480, 800 };
     float m_contentScale = 1.6f;
     float m_dotsPerInch = 160;
-    int m_language = 0;
+    std::atomic<int> m_language = 0;
 };
 
 inline Size windowSize() { return View::shared().getDesignSize(); }
