@@ -10,6 +10,7 @@
 #include "stage/base/Clock.h"
 #include "stage/files/Files.h"
 
+#include <cassert>
 #include <filesystem>
 #include <utility>
 
@@ -33,11 +34,15 @@ DataSource::~DataSource() = default;
 DataSource* DataSource::sharedDataSource()
 {
     if (!shared) {
+        // Else a new player would soon be saved over the real one.
+        assert(!Files::shared().writableFolder().empty());
         shared = new DataSource;
         shared->load();
     }
     return shared;
 }
+
+bool DataSource::isOpen() { return shared; }
 
 void DataSource::forget() { delete std::exchange(shared, nullptr); }
 

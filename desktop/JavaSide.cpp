@@ -3,7 +3,6 @@
 #include "desktop/Session.h"
 
 #include "framework/core/QVDateKitHelper.h"
-#include "stage/files/Files.h"
 #include "stage/java/JavaClass.h"
 #include "stage/loop/Application.h"
 #include "stage/loop/Loop.h"
@@ -44,12 +43,11 @@ static JavaVM* startMachine(std::vector<std::string> options)
     return create(&machine, &environment, &arguments) == JNI_OK ? machine : nullptr;
 }
 
-bool startJava(const std::map<std::string, std::string>& settings)
+bool startJava(const std::string& folder, const std::map<std::string, std::string>& settings)
 {
-    const std::string& folder = stage::Files::shared().writableFolder();
     // Quick to start and small. The signals stay the program's own.
     std::vector<std::string> options { "-Xshare:auto", "-XX:TieredStopAtLevel=1", "-XX:+UseSerialGC", "-Xmx128m",
-        "-Xrs", "-XX:ErrorFile=" + folder + "java-crash.log", "-Djava.class.path=" + programFolder() + "java",
+        "-Xrs", "-XX:ErrorFile=" + folder + "/java-crash.log", "-Djava.class.path=" + programFolder() + "java",
         "-Dsandbox.folder=" + folder };
     for (const auto& [name, value] : settings)
         options.push_back("-Dsandbox." + name + "=" + value);

@@ -9,6 +9,7 @@
 #include "stage/draw/Pixels.h"
 #include "stage/files/Files.h"
 #include "stage/files/Http.h"
+#include "stage/loop/Application.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 
@@ -138,21 +139,12 @@ static std::string playerFolder(const Session& session)
         if (!mkdtemp(scratch.data()))
             return "/tmp";
         std::atexit([] { std::filesystem::remove_all(scratch); });
-        return scratch;
+        return scratch + '/' + session.folder;
     }
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    return (data && *data ? std::string(data) : std::string(home ? home : "/tmp") + "/.local/share") + "/driftwell";
-}
-
-void useFolders(const Session& session)
-{
-    auto& files = stage::Files::shared();
-    // build/<kind>/bin/program beside build/resources
-    files.setResourceRoot(programFolder() + "../../resources");
-    std::string folder = playerFolder(session);
-    files.createFolder(folder);
-    files.setWritableFolder(folder);
+    return (data && *data ? std::string(data) : std::string(home ? home : "/tmp") + "/.local/share") + "/driftwell/"
+        + session.folder;
 }
 
 // Brings the fingers of the session to where they are at a moment.
@@ -220,7 +212,7 @@ static void play(Window& window, stage::Canvas& canvas, const Session& session)
     }
 }
 
-int run(stage::Application& application, const Session& session, const std::function<void()>& ready)
+int run(const Session& session, const std::function<void()>& ready)
 {
     auto settings = session.sandbox;
     if (session.notch)
@@ -229,8 +221,11 @@ int run(stage::Application& application, const Session& session, const std::func
         settings["windows"] = "false";
         settings["fixedTime"] = std::to_string(pictureDay());
     }
+    // build/<kind>/bin/program beside build/resources
+    stage::Device device { .resources = programFolder() + "../../resources", .folder = playerFolder(session) };
+    stage::Files::shared().createFolder(device.folder);
     // Both take their time.
-    auto java = std::async(std::launch::async, startJava, settings);
+    auto java = std::async(std::launch::async, startJava, device.folder, settings);
     Window window("Driftwell", session.screen, session.isOffscreen());
     java.wait();
     if (!window) {
@@ -241,12 +236,15 @@ int run(stage::Application& application, const Session& session, const std::func
         stage::setWallTime(pictureDay());
         stage::seedRandom(1);
     }
+    // Pictures taken without a display look the same everywhere.
+    if (!session.isOffscreen())
+        window.describe(device);
     if (!session.language.empty())
-        stage::View::shared().setDeviceLanguage(session.language);
+        device.language = session.language;
     stage::Canvas canvas;
     stage::Size screen = stage::View::shared().getFrameSize();
-    stage::View::shared().setFrameSize(Window::uprightPart(screen));
-    if (!application.launch())
+    device.screen = Window::uprightPart(screen);
+    if (!stage::launch(device))
         return 1;
     if (ready)
         ready();

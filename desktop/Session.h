@@ -1,7 +1,6 @@
 #pragma once
 
 #include "stage/base/Geometry.h"
-#include "stage/loop/Application.h"
 
 #include <functional>
 #include <map>
@@ -30,6 +29,8 @@ struct Session {
     std::string language;
     // Only the gallery has prepared players.
     std::string profile;
+    // Below the player's own, for whoever leaves his save alone.
+    std::string folder;
     int notch = 0;
     // In place of lines of java/sandbox.properties.
     std::map<std::string, std::string> sandbox;
@@ -43,14 +44,11 @@ struct Session {
     bool isOffscreen() const { return !shot.empty(); }
 };
 
-// Opens the window, launches the application and drives the stage until the window closes or the last picture is taken.
-// Several moments stand side by side in one picture. `ready` runs after the launch. The program's exit code.
-int run(stage::Application& application, const Session& session, const std::function<void()>& ready = {});
+// Opens the window, launches the one application and drives the stage until the window closes or the last picture is
+// taken. Several moments stand side by side in one picture. `ready` runs after the launch. The program's exit code.
+int run(const Session& session, const std::function<void()>& ready = {});
 
 // With a separator at its end.
 std::string programFolder();
-
-// The folders of this build: packed resources, and the player's own files. A run without a display starts with none.
-void useFolders(const Session& session);
 
 }

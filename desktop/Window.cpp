@@ -89,9 +89,6 @@ Window::Window(const std::string& title, stage::Size pixels, bool offscreen)
         m_error = SDL_GetError();
         return;
     }
-    // Pictures taken without a display look the same everywhere.
-    if (!offscreen)
-        describeDevice();
     SDL_GL_SetSwapInterval(1);
     stage::context::made();
     resized();
@@ -108,15 +105,14 @@ Window::~Window()
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-void Window::describeDevice()
+void Window::describe(stage::Device& device) const
 {
-    auto& view = stage::View::shared();
     float dots = 0;
     if (SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(m_window), &dots, nullptr, nullptr) == 0 && dots > 0)
-        view.setDotsPerInch(dots);
+        device.dotsPerInch = dots;
     if (SDL_Locale* preferred = SDL_GetPreferredLocales()) {
         if (preferred->language)
-            view.setDeviceLanguage(preferred->language);
+            device.language = preferred->language;
         SDL_free(preferred);
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "stage/base/Geometry.h"
+#include "stage/loop/Application.h"
 
 #include <SDL.h>
 #include <string>
@@ -28,11 +28,12 @@ public:
 
     // Hands what has happened to the stage. False when the window was closed.
     bool takeEvents();
+    // The display's density, and the player's language.
+    void describe(stage::Device& device) const;
     bool isMinimised() const;
     void swap();
 
 private:
-    void describeDevice();
     void resized();
     void mouse(const SDL_Event& event);
 

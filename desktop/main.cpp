@@ -20,10 +20,9 @@ int main(int count, char** arguments)
         return 2;
     }
     desktop::Window::closeOnSignals();
-    desktop::useFolders(session);
     // On its way to the background the game saves only now and then, and never during an ad. A display that goes away
     // ends the program from within.
     std::atexit([] { DataSource::saveDataSource(); });
     GameApplication application;
-    return desktop::run(application, session);
+    return desktop::run(session);
 }

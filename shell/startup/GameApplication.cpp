@@ -1,5 +1,6 @@
 #include "shell/startup/GameApplication.h"
 
+#include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "data/SaveNow.h"
@@ -55,6 +56,7 @@ bool GameApplication::launch()
     // All off in what ships.
     constexpr DeveloperSwitches Switches { .language = false, .resolution = false, .editor = false };
     fitResolution();
+    DataSource::sharedDataSource();
     Loop::shared().setFrameInterval(FrameInterval);
     Loop::shared().replaceScene(firstScene(Switches));
     return true;
@@ -62,6 +64,8 @@ bool GameApplication::launch()
 
 void GameApplication::toBackground()
 {
+    if (!DataSource::isOpen())
+        return;
     Sound::shared().pauseMusic();
     Sound::shared().pauseEffects();
     m_wasAway = true;
@@ -73,6 +77,8 @@ void GameApplication::toBackground()
 
 void GameApplication::toForeground()
 {
+    if (!DataSource::isOpen())
+        return;
     auto* user = gameUser();
     if (m_wasAway && !user->getIsPlayingAds() && !user->getDidShowGamePause() && user->checkCanDisplayGamePauseAds())
         post(kDisplayGamePause);

@@ -1,7 +1,9 @@
 #include "stage/loop/Application.h"
 
 #include "stage/base/Object.h"
+#include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
+#include "stage/loop/View.h"
 
 namespace stage {
 
@@ -10,6 +12,19 @@ static void settle()
 {
     if (!Loop::shared().isInFrame())
         emptyPool();
+}
+
+bool launch(const Device& device)
+{
+    auto& view = View::shared();
+    // Java's threads may be asking for texts already: the language comes before the files.
+    view.setDeviceLanguage(device.language);
+    view.setDotsPerInch(device.dotsPerInch);
+    view.setFrameSize(device.screen);
+    Files::shared().setWritableFolder(device.folder);
+    Files::shared().setResourceRoot(device.resources);
+    Loop::shared().start();
+    return Application::current()->launch();
 }
 
 void enterBackground()
@@ -29,7 +44,7 @@ void enterForeground()
     Loop& loop = Loop::shared();
     if (auto* application = Application::current())
         application->toForeground();
-    if (loop.isStopped())
+    if (loop.isStopped() || loop.hasEnded())
         loop.start();
     settle();
 }

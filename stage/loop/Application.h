@@ -1,12 +1,21 @@
 #pragma once
 
+#include "stage/base/Geometry.h"
+
+#include <string>
+
 namespace stage {
 
 // The game as its host sees it. One object, made before the launch. The hooks run on the stage thread, outside frames.
 class Application {
 public:
     Application() { s_current = this; }
-    virtual ~Application() { s_current = nullptr; }
+    // The next one may be there already.
+    virtual ~Application()
+    {
+        if (s_current == this)
+            s_current = nullptr;
+    }
     static Application* current() { return s_current; }
 
     struct ContextAttributes {
@@ -22,8 +31,24 @@ private:
     static inline Application* s_current = nullptr;
 };
 
-// What the host calls: they cancel open touches, stop or start the loop and run the application's hook, once for each
-// departure and return.
+// What a host knows of its device, and the game cannot find out.
+struct Device {
+    // The app package on a phone, a folder on a desktop.
+    std::string resources {};
+    // For the player's own files: absolute, private to the app, kept across updates.
+    std::string folder {};
+    // In pixels, upright.
+    Size screen {};
+    float dotsPerInch = 160;
+    // Two letters.
+    std::string language {};
+};
+
+// What the host calls, on the stage thread with a current GL context.
+//
+// Launches the application on this device. Once in a process, and again after the game has ended.
+bool launch(const Device& device);
+// They cancel open touches, stop or start the loop and run the application's hook, once for each departure and return.
 void enterBackground();
 void enterForeground();
 

@@ -20,6 +20,8 @@ Sound& Sound::shared()
 
 Sound::Sound()
 {
+    // An app on a phone has no main() for SDL to wait for.
+    SDL_SetMainReady();
     m_open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(Rate, AUDIO_S16SYS, 2, Chunk) == 0;
     if (m_open)
         Mix_AllocateChannels(Voices);

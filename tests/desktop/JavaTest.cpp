@@ -37,8 +37,9 @@ class JavaSide : public Data, public Application {
 protected:
     JavaSide()
     {
-        static bool started = desktop::startJava({ { "windows", "false" }, { "delay", "0.03" },
-            { "remote.Admob_Reward_AdsIds", "A,B" }, { "remote.Admob_Interstitial_AdsIds", "C,D" } });
+        static bool started = desktop::startJava(Files::shared().writableFolder(),
+            { { "windows", "false" }, { "delay", "0.03" }, { "remote.Admob_Reward_AdsIds", "A,B" },
+                { "remote.Admob_Interstitial_AdsIds", "C,D" } });
         EXPECT_TRUE(started);
         Loop::shared().start();
         QVAdController::initializeAds();

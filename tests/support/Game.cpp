@@ -31,7 +31,8 @@ Game::Game()
     auto& files = Files::shared();
     std::filesystem::remove_all(files.writableFolder());
     std::filesystem::create_directories(files.writableFolder());
-    static bool started = desktop::startJava({ { "windows", "false" }, { "delay", "0.1" }, { "timePort", "0" } });
+    static bool started = desktop::startJava(
+        files.writableFolder(), { { "windows", "false" }, { "delay", "0.1" }, { "timePort", "0" } });
     EXPECT_TRUE(started);
     Sandbox.call("reset");
     Textures::decodeLate(true);

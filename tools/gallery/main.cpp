@@ -34,7 +34,6 @@ public:
     bool launch() override
     {
         GameApplication::fitResolution();
-        quorvane::QVLanguageHelper::getCurrentLanguage();
         if (!show(m_slides.front()))
             return false;
         quorvane::QVAdController::initializeAds();
@@ -164,12 +163,7 @@ int main(int count, char** arguments)
         session.sandbox = slides.front().entry->sandbox;
     if (std::ranges::any_of(slides, gallery::isOffline, &gallery::Application::Slide::subject))
         session.sandbox["failingUnits"] = "*";
-    desktop::useFolders(session);
-    // What is tried here leaves the player's own save alone.
-    auto& files = stage::Files::shared();
-    std::string own = files.writableFolder() + "gallery/";
-    files.createFolder(own);
-    files.setWritableFolder(own);
+    session.folder = "gallery";
     gallery::Application application(std::move(slides), session.profile, seconds);
-    return desktop::run(application, session, [&] { stage::Loop::shared().showFrameRate(!session.isOffscreen()); });
+    return desktop::run(session, [&] { stage::Loop::shared().showFrameRate(!session.isOffscreen()); });
 }
