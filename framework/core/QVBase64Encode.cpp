@@ -1,8 +1,8 @@
 #include "framework/core/QVBase64Encode.h"
 
+#include <SDL_log.h>
 #include <array>
 #include <cstdint>
-#include <iostream>
 
 namespace quorvane {
 
@@ -58,7 +58,7 @@ bool QVBase64Encode::decodeBase64(std::string_view text, std::string& bytes)
         }
         if (text[at] == '=') {
             if (held == 1) {
-                std::cerr << "base64Decode: encoding incomplete: at least 2 bits missing\n";
+                SDL_Log("base64Decode: encoding incomplete: at least 2 bits missing");
                 valid = false;
             }
             if (held >= 2)
@@ -86,7 +86,7 @@ std::string QVBase64Encode::decode(std::string_view text)
 {
     std::string bytes;
     if (!decodeBase64(text, bytes))
-        std::cout << "Base64Utils: error decoding\n";
+        SDL_Log("Base64Utils: error decoding");
     return bytes;
 }
 

@@ -3,8 +3,8 @@
 #include "stage/draw/Context.h"
 
 #include <GLES2/gl2.h>
+#include <SDL_log.h>
 #include <algorithm>
-#include <iostream>
 
 namespace stage {
 
@@ -112,7 +112,7 @@ unsigned Program::handle()
         return m_handle = program;
     char why[1024] = "";
     glGetProgramInfoLog(program, sizeof why, nullptr, why);
-    std::cerr << "GL program: " << why << '\n';
+    SDL_Log("GL program: %s", why);
     glDeleteProgram(program);
     return 0;
 }

@@ -1,9 +1,9 @@
 #include "stage/files/Files.h"
 
+#include <SDL_log.h>
 #include <cerrno>
 #include <cstdio>
 #include <fcntl.h>
-#include <iostream>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -133,7 +133,7 @@ bool Files::write(const std::string& path, std::string_view bytes, bool lasting)
 void Files::missing(std::string_view name) const
 {
     if (m_nameMissing && !name.empty() && m_missing.emplace(name).second)
-        std::cerr << "missing: " << name << '\n';
+        SDL_Log("missing: %.*s", int(name.size()), name.data());
 }
 
 }

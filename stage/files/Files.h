@@ -36,7 +36,7 @@ public:
     // Creates no folders. `lasting` waits for the disk, and is true only when the file outlives a power cut as well.
     bool write(const std::string& path, std::string_view bytes, bool lasting = true) const;
 
-    // Tests and the gallery have what is missing named on standard error, each name once.
+    // Tests and the gallery have what is missing named in the log, each name once.
     void nameMissing(bool on) { m_nameMissing = on; }
     void missing(std::string_view name) const;
     // What was named since the last call.

@@ -1,5 +1,6 @@
 #include "stage/files/Http.h"
 
+#include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 
 #include <algorithm>
@@ -13,6 +14,7 @@ struct Http::Request {
     Handler handler;
     int connectTimeout;
     int readTimeout;
+    std::string certificates;
     HttpAnswer answer;
 };
 
@@ -53,9 +55,12 @@ void Http::setTimeouts(int connect, int read)
     m_readTimeout = std::max(read, 1);
 }
 
+void Http::setCertificates(std::string_view file) { m_certificates = Files::shared().read(file).value_or(""); }
+
 void Http::get(std::string url, Handler handler)
 {
-    auto* request = new Request { std::move(url), std::move(handler), m_connectTimeout, m_readTimeout, {} };
+    auto* request
+        = new Request { std::move(url), std::move(handler), m_connectTimeout, m_readTimeout, m_certificates, {} };
     ++m_unanswered;
     {
         std::lock_guard guard(m_lock);
@@ -90,6 +95,9 @@ void Http::work()
             curl_easy_setopt(transfer, CURLOPT_WRITEFUNCTION, receive);
             curl_easy_setopt(transfer, CURLOPT_WRITEDATA, &request->answer);
             curl_easy_setopt(transfer, CURLOPT_PRIVATE, request);
+            curl_blob certificates { request->certificates.data(), request->certificates.size(), CURL_BLOB_NOCOPY };
+            if (certificates.len)
+                curl_easy_setopt(transfer, CURLOPT_CAINFO_BLOB, &certificates);
             curl_multi_add_handle(m_transfers, transfer);
         }
         fresh.clear();

@@ -4,6 +4,7 @@
 #include <functional>
 #include <mutex>
 #include <string>
+#include <string_view>
 #include <thread>
 #include <vector>
 
@@ -25,6 +26,9 @@ public:
 
     // Whole seconds, at least 1, for the requests that follow.
     void setTimeouts(int connect, int read);
+    // A PEM file with the authorities that https trusts, for the requests that follow. Without one it trusts the
+    // system's own, which the network library does not find on a phone.
+    void setCertificates(std::string_view file);
     // What the handler holds on to is let go on the stage thread, after the handler has run.
     void get(std::string url, Handler handler);
     // Until every answer waits for the next frame: for runs that are to be repeated.
@@ -39,6 +43,7 @@ private:
 
     int m_connectTimeout = 30;
     int m_readTimeout = 60;
+    std::string m_certificates;
     std::mutex m_lock;
     std::vector<Request*> m_waiting;
     std::atomic<int> m_unanswered = 0;

@@ -1,5 +1,7 @@
 #include "tools/pack/Packer.h"
 
+#include "tools/pack/Licences.h"
+
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -36,6 +38,10 @@ static uint64_t hashOf(std::string_view bytes) { return std::hash<std::string_vi
 
 const std::string* Job::read(const std::string& name)
 {
+    if (!hasLicence(name)) {
+        fail(name + ": tools/pack/Licences.cpp does not say where its licence stands");
+        return nullptr;
+    }
     const Packer::File* file = m_packer.file(name);
     if (!file) {
         fail(name + ": no such file");

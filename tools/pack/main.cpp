@@ -3,6 +3,7 @@
 #include "tools/pack/Cast.h"
 #include "tools/pack/Config.h"
 #include "tools/pack/Fonts.h"
+#include "tools/pack/Licences.h"
 #include "tools/pack/Particles.h"
 #include "tools/pack/Rigs.h"
 #include "tools/pack/Shaders.h"
@@ -33,6 +34,7 @@ int main(int count, char** arguments)
     pack::addConfig(packer);
     pack::addParticles(packer);
     pack::addShaders(packer);
+    pack::addLicences(packer);
 
     return packer.run(count > 3 ? arguments[3] : "") ? 0 : 1;
 }
