@@ -49,7 +49,7 @@ bool QVAdController::showInterstitialAd()
 {
     if (boughtOff())
         return false;
-    return coverGame([] {
+    return coverGame(Cover::Interstitial, [] {
         if (!helper()->checkCustomAdAvailable() || QVJniIsInterstitialAdAvailable())
             return QVJniShowInterstitialAd();
         prepareInterstitialAd();
@@ -63,10 +63,13 @@ void QVAdController::prepareVideos()
 }
 
 bool QVAdController::isVideoAdAvailable() { return QVJniIsVideoAdAvailable(); }
-bool QVAdController::showVideoAd() { return coverGame(QVJniShowVideoAd); }
+bool QVAdController::showVideoAd() { return coverGame(Cover::Video, QVJniShowVideoAd); }
 void QVAdController::prepareRewardedInterstitialAd() { QVJniPrepareRewardedInterstitial(); }
 bool QVAdController::isRewardedInterstitialAdAvailable() { return QVJniIsRewardedInterstitialAdAvalable(); }
-bool QVAdController::showRewardedInterstitialAd() { return coverGame(QVJniShowRewardedInterstitialAd); }
+bool QVAdController::showRewardedInterstitialAd()
+{
+    return coverGame(Cover::Interstitial, QVJniShowRewardedInterstitialAd);
+}
 
 void QVAdController::showBannerAd(AdAnimationType type)
 {
@@ -141,7 +144,7 @@ void QVAdController::onRewardVideoAdLoadFail(int isCustom)
 
 void QVAdController::onInterstitialAdDidClose(int)
 {
-    uncoverGame();
+    uncoverGame(Cover::Interstitial);
     prepareInterstitialAd();
 }
 

@@ -1,5 +1,6 @@
 #include "ads/QVVideoAdCallback.h"
 
+#include "data/SaveNow.h"
 #include "framework/bridge/QVFirebaseHelper.h"
 #include "stage/base/Notifications.h"
 #include "stage/base/Values.h"
@@ -24,9 +25,14 @@ static void post(const char* notification, QVVideoAdsPlatform platform)
 }
 
 void QVVideoAdCallback::videoAdsDidCache(QVVideoAdsPlatform platform) { post(kNotificationVideoAdsDidCache, platform); }
-void QVVideoAdCallback::videoAdsDidShow(QVVideoAdsPlatform platform) { post(kNotificationVideoAdsDidShow, platform); }
+void QVVideoAdCallback::videoAdsDidShow(QVVideoAdsPlatform platform)
+{
+    videoCoversGame();
+    post(kNotificationVideoAdsDidShow, platform);
+}
 void QVVideoAdCallback::videoAdsDidDismiss(QVVideoAdsPlatform platform)
 {
+    uncoverGame(Cover::Video);
     post(kNotificationVideoAdsDidDismiss, platform);
 }
 void QVVideoAdCallback::videoAdsPlayFailed(QVVideoAdsPlatform platform)

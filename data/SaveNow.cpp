@@ -1,5 +1,6 @@
 #include "data/SaveNow.h"
 
+#include "data/AppInfo.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 
@@ -17,12 +18,35 @@ void saveNow()
     DataSource::saveDataSource();
 }
 
-bool coverGame(const std::function<bool()>& open)
+// Stays when all who covered the game have uncovered it, until the way back.
+static constexpr int WasCovered = 8;
+
+static void setCovers(int covers)
+{
+    appInfo()->setCovers(covers);
+    gameUser()->setIsPlayingAds(covers & ~WasCovered);
+}
+
+bool coverGame(Cover by, const std::function<bool()>& open)
 {
     saveChanges();
     bool covered = open();
-    gameUser()->setIsPlayingAds(covered);
+    if (covered)
+        setCovers(appInfo()->getCovers() | int(by) | WasCovered);
     return covered;
 }
 
-void uncoverGame() { gameUser()->setIsPlayingAds(false); }
+void uncoverGame(Cover by) { setCovers(appInfo()->getCovers() & ~int(by)); }
+
+void videoCoversGame()
+{
+    if (appInfo()->getCovers())
+        coverGame(Cover::Video, [] { return true; });
+}
+
+bool returnToGame()
+{
+    bool wasCovered = appInfo()->getCovers() || gameUser()->getIsPlayingAds();
+    setCovers(0);
+    return wasCovered;
+}

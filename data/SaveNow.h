@@ -8,8 +8,16 @@ void markChanged();
 void saveChanges();
 // Saves, and counts that as the profile's last save: the one in the background waits for its turn again.
 void saveNow();
+
+// Who takes the screen from the game.
+enum class Cover { Video = 1, Interstitial = 2, Store = 4 };
 // Opens an ad or the store; the answer is whether it takes the screen. While it has it nothing is saved, so that what
 // has changed is saved before.
-bool coverGame(const std::function<bool()>& open);
-// The ad or the store has gone, or has never come: for whoever hears its answer while the game runs.
-void uncoverGame();
+bool coverGame(Cover by, const std::function<bool()>& open);
+// It has gone, or nobody waits for it any longer. What something else covers stays covered.
+void uncoverGame(Cover by);
+// A video shows, perhaps when nobody waits for it any longer. Of one that has already gone this says nothing.
+void videoCoversGame();
+// The game has the screen again. True when something was opened since the last time, even if nobody waited for it any
+// longer: it may have come late, and then the player was not away.
+bool returnToGame();

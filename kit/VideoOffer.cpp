@@ -106,7 +106,7 @@ void VideoOffer::close(State next)
     unschedule(Waiting);
     if (std::exchange(m_state, next) != State::Playing)
         return;
-    uncoverGame();
+    uncoverGame(Cover::Video);
     showButton(VideoButton::Look::Ready);
     m_hooks.closedEarly();
 }

@@ -112,7 +112,7 @@ void IAPCallback::didPurchaseProduct(IAPProduct* product)
 
 bool IAPCallback::payOnce(const std::string& id, const std::string& transaction)
 {
-    uncoverGame();
+    uncoverGame(Cover::Store);
     auto* row = IAPConfig::sharedIAPConfig()->getProductCfg(id);
     if (!row) {
         // The purchase stays unrecorded, so that a later delivery can still pay once the table knows it.
@@ -133,7 +133,7 @@ bool IAPCallback::payOnce(const std::string& id, const std::string& transaction)
 
 static void postFailure(const char* notification, IAPProduct* product, const char* error, IAPErrorCode code)
 {
-    uncoverGame();
+    uncoverGame(Cover::Store);
     auto* info = Dictionary::create();
     info->set(kIAPUserInfoKeyProduct, product);
     info->set(kIAPUserInfoKeyErrorMsg, error ? Text::create(error) : nullptr);
@@ -159,7 +159,7 @@ void IAPCallback::didPurchasedAlertDismiss() { post(kNotificationDidPurchasedAle
 
 void IAPCallback::didRestorePurchased(Array* products)
 {
-    uncoverGame();
+    uncoverGame(Cover::Store);
     post(kNotificationDidRestorePurchased, products);
 }
 

@@ -73,12 +73,12 @@ static void QVJniPurchaseProduct(IAPProduct* product)
         auto* sorry = QVLocalizedString::sharedInstance()->getLocalizedString("InvalidProduct");
         return IAPCallback::purchaseProductFailed(product, sorry->c_str(), kInvalidProduct);
     }
-    coverGame([=] { return JavaHelper.call("purchaseProduct", row->getProductId(), false); });
+    coverGame(Cover::Store, [=] { return JavaHelper.call("purchaseProduct", row->getProductId(), false); });
 }
 
 static void QVJniRestorePurchased()
 {
-    coverGame([] { return JavaHelper.call("restorePurchased"); });
+    coverGame(Cover::Store, [] { return JavaHelper.call("restorePurchased"); });
 }
 
 void IAPHelper::requestAllLocalizedPrice()

@@ -80,10 +80,10 @@ void GameApplication::toForeground()
     if (!DataSource::isOpen())
         return;
     auto* user = gameUser();
-    if (m_wasAway && !user->getIsPlayingAds() && !user->getDidShowGamePause() && user->checkCanDisplayGamePauseAds())
+    bool wasCovered = returnToGame();
+    if (m_wasAway && !wasCovered && !user->getDidShowGamePause() && user->checkCanDisplayGamePauseAds())
         post(kDisplayGamePause);
     Sound::shared().resumeMusic();
     Sound::shared().resumeEffects();
-    uncoverGame();
     m_wasAway = false;
 }

@@ -3,6 +3,7 @@
 #include "ads/QVVideoAdCallback.h"
 #include "cardgame/CardLayer.h"
 #include "data/AppInfo.h"
+#include "data/SaveNow.h"
 #include "data/shop/IAPInfo.h"
 #include "desktop/JavaSide.h"
 #include "framework/bridge/QVFirebaseHelper.h"
@@ -63,7 +64,7 @@ protected:
     void toBackground() override { heard.push_back("away"); }
     void toForeground() override
     {
-        gameUser()->setIsPlayingAds(false);
+        returnToGame();
         heard.push_back("back in the game");
     }
 

@@ -1,4 +1,5 @@
 #include "ads/QVVideoAdCallback.h"
+#include "data/NotificationNames.h"
 #include "framework/widgets/QVScrollLayer.h"
 #include "framework/widgets/Resources.h"
 #include "kit/Countdown.h"
@@ -121,6 +122,11 @@ TEST_F(Kit, ASilentVideoLetsGoAndStillPaysIfItWasWatched)
     silently(2);
     EXPECT_TRUE(popup->canClose());
     EXPECT_FALSE(gameUser()->getIsPlayingAds());
+    int pauses = 0;
+    popup->observeAlways(kDisplayGamePause, [&] { ++pauses; });
+    enterBackground();
+    enterForeground();
+    EXPECT_EQ(pauses, 0) << "it may have been the video";
     post(kNotificationVideoAdsCompleted);
     EXPECT_EQ(popup->paid, 1) << "at once: the popup may be closing";
     EXPECT_TRUE(popup->canClose());

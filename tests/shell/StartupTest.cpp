@@ -1,3 +1,4 @@
+#include "ads/QVVideoAdCallback.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
@@ -13,8 +14,8 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 
+using namespace quorvane;
 using namespace stage;
-using quorvane::QVResolutionHelper;
 
 class Startup : public testing::Test {
 protected:
@@ -100,4 +101,44 @@ TEST_F(Startup, ThePopupOnReturnIsForThoseWhoWereAway)
     EXPECT_EQ(pausePopups, 1);
     application.toForeground();
     EXPECT_EQ(pausePopups, 1);
+}
+
+// The phone tells that it shows before the game leaves, or meanwhile, which is heard after the return, or not at all.
+// Of its end it tells nothing.
+TEST_F(Startup, AVideoThatWasGivenUpIsNoAbsenceWhenItComes)
+{
+    auto giveUp = [] {
+        coverGame(Cover::Video, [] { return true; });
+        uncoverGame(Cover::Video);
+    };
+    auto shows = [] { QVVideoAdCallback::videoAdsDidShow(QVVideoAdsPlatform::Admob); };
+    auto leavingSaves = [this] {
+        earn(10);
+        pass(60);
+        application.toBackground();
+        return !gameUser()->getUserDataChanged();
+    };
+    for (bool isToldBefore : { true, false }) {
+        for (bool isToldAfter : { true, false }) {
+            SCOPED_TRACE(isToldBefore * 2 + isToldAfter);
+            pausePopups = 0;
+            giveUp();
+            if (isToldBefore)
+                shows();
+            EXPECT_EQ(leavingSaves(), !isToldBefore);
+            application.toForeground();
+            EXPECT_EQ(pausePopups, 0);
+            if (isToldAfter)
+                shows();
+            EXPECT_TRUE(leavingSaves());
+            application.toForeground();
+            EXPECT_EQ(pausePopups, 1);
+        }
+    }
+
+    giveUp();
+    earn(10);
+    int gold = gameUser()->getGoldCoinsNum();
+    shows();
+    EXPECT_EQ(savedGold(), gold) << "won while nobody waited for it";
 }

@@ -1,4 +1,5 @@
 #include "ads/QVAdController.h"
+#include "ads/QVVideoAdCallback.h"
 #include "data/AppInfo.h"
 #include "data/NotificationNames.h"
 #include "data/SaveNow.h"
@@ -98,20 +99,30 @@ TEST_F(Store, PaysWhatAProductHoldsAndSaves)
 }
 
 // The store and ads may end without having taken the screen. Else the home key would save no more.
-TEST_F(Store, WhatReachesTheRunningGameUncoversIt)
+TEST_F(Store, WhatReachesTheRunningGameUncoversWhatItHadCovered)
 {
-    const Callback answers[] = {
-        [] { IAPCallback::purchaseProductFailed(nullptr, "no connection", 3); },
-        [] { IAPCallback::restorePurchasedFailed(nullptr, 3); },
-        [] { IAPCallback::didRestorePurchased(nullptr); },
-        [] { EXPECT_TRUE(IAPCallback::payOnce("driftwell.gold1", "A")); },
-        [] { EXPECT_FALSE(IAPCallback::payOnce("driftwell.gold1", "A")); },
-        [] { QVAdController::onInterstitialAdDidClose(0); },
+    struct {
+        Cover by;
+        Callback answer;
+    } const cases[] = {
+        { Cover::Store, [] { IAPCallback::purchaseProductFailed(nullptr, "no connection", 3); } },
+        { Cover::Store, [] { IAPCallback::restorePurchasedFailed(nullptr, 3); } },
+        { Cover::Store, [] { IAPCallback::didRestorePurchased(nullptr); } },
+        { Cover::Store, [] { EXPECT_TRUE(IAPCallback::payOnce("driftwell.gold1", "A")); } },
+        { Cover::Store, [] { EXPECT_FALSE(IAPCallback::payOnce("driftwell.gold1", "A")); } },
+        { Cover::Interstitial, [] { QVAdController::onInterstitialAdDidClose(0); } },
+        { Cover::Video, [] { QVVideoAdCallback::videoAdsDidDismiss(QVVideoAdsPlatform::Admob); } },
     };
-    for (const auto& answer : answers) {
-        coverGame([] { return true; });
-        answer();
-        EXPECT_FALSE(gameUser()->getIsPlayingAds()) << &answer - answers;
+    auto opens = [] { return true; };
+    for (const auto& c : cases) {
+        SCOPED_TRACE(&c - cases);
+        Cover other = c.by == Cover::Video ? Cover::Store : Cover::Video;
+        coverGame(c.by, opens);
+        coverGame(other, opens);
+        c.answer();
+        EXPECT_TRUE(gameUser()->getIsPlayingAds());
+        uncoverGame(other);
+        EXPECT_FALSE(gameUser()->getIsPlayingAds());
     }
 }
 
