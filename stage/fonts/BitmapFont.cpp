@@ -30,7 +30,7 @@ static float number(std::string_view line, std::string_view name) { return readF
 // Of a character or a page; -1 for what can be neither.
 static int code(std::string_view line, std::string_view name)
 {
-    float value = number(line, name);
+    float value = readFloat(field(line, name), -1);
     return value >= 0 && value <= 0x10FFFF ? int(value) : -1;
 }
 
