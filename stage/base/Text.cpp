@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstdarg>
 #include <cstdio>
+#include <fast_float/fast_float.h>
 #include <locale.h>
 
 namespace stage {
@@ -55,25 +56,26 @@ std::string numberText(double value, int decimals)
     return std::string(buffer, end);
 }
 
-double readNumber(std::string_view text)
+template <class Number> static Number read(std::string_view text, Number missing)
 {
-    size_t start = text.find_first_not_of(" \t\r\n\v\f");
-    if (start == std::string_view::npos)
-        return 0;
-    text.remove_prefix(start);
-    if (text.front() == '+')
-        text.remove_prefix(1);
-    double value = 0;
-    auto result = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (result.ec == std::errc::result_out_of_range) {
-        // Too large or too small for a double; the exponent's sign tells which.
-        std::string_view number(text.data(), result.ptr - text.data());
-        bool tiny = number.find("e-") != number.npos || number.find("E-") != number.npos
-            || number.find_first_of("123456789") > number.find('.');
-        return tiny ? 0 : number.front() == '-' ? -HUGE_VAL : HUGE_VAL;
-    }
-    // The library also reads words for it.
-    return std::isfinite(value) ? value : 0;
+    const char *at = text.data(), *end = at + text.size();
+    while (at < end && (*at == ' ' || (*at >= '\t' && *at <= '\r')))
+        ++at;
+    if (at < end && *at == '+')
+        ++at;
+    // The library would also read words for what is infinite or no number.
+    const char* first = at + (at < end && *at == '-');
+    if (first < end && *first <= '9')
+        fast_float::from_chars(at, end, missing);
+    return missing;
+}
+
+double readNumber(std::string_view text) { return read(text, 0.0); }
+
+float readFloat(std::string_view text, float missing)
+{
+    float value = read(text, missing);
+    return std::isfinite(value) ? value : missing;
 }
 
 std::u32string toCodepoints(std::string_view text)

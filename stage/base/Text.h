@@ -38,6 +38,8 @@ std::string formatList(const char* format, va_list arguments);
 // Numbers as text and back, the same in every locale. Reading takes the longest number at the start, else 0.
 std::string numberText(double value, int decimals = 6);
 double readNumber(std::string_view text);
+// The same for a float, which is finite or `missing`.
+float readFloat(std::string_view text, float missing = 0);
 
 std::u16string toUtf16(std::string_view text);
 std::string fromUtf16(std::u16string_view units);

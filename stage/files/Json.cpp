@@ -8,7 +8,6 @@
 #include <jsmn.h>
 
 #include <charconv>
-#include <cmath>
 #include <cstdint>
 
 namespace stage {
@@ -94,14 +93,8 @@ Json Json::operator[](std::string_view name) const
 
 float Json::number(float missing) const
 {
-    if (m_text && m_text->m_parts[m_part].kind == JsonText::Part::Plain) {
-        std::string_view raw = m_text->raw(m_part);
-        float value = missing;
-        std::from_chars(raw.data(), raw.data() + raw.size(), value);
-        if (std::isfinite(value))
-            return value;
-    }
-    return missing;
+    bool isPlain = m_text && m_text->m_parts[m_part].kind == JsonText::Part::Plain;
+    return isPlain ? readFloat(m_text->raw(m_part), missing) : missing;
 }
 
 std::string Json::text(std::string_view missing) const

@@ -7,7 +7,6 @@
 #include "stage/loop/View.h"
 
 #include <algorithm>
-#include <charconv>
 #include <map>
 
 namespace stage {
@@ -26,18 +25,12 @@ static std::string_view field(std::string_view line, std::string_view name)
     return line.substr(0, line.find_first_of(" \t\r"));
 }
 
-static float number(std::string_view line, std::string_view name)
-{
-    std::string_view text = field(line, name);
-    float value = 0;
-    std::from_chars(text.data(), text.data() + text.size(), value);
-    return value;
-}
+static float number(std::string_view line, std::string_view name) { return readFloat(field(line, name)); }
 
 // Of a character or a page; -1 for what can be neither.
 static int code(std::string_view line, std::string_view name)
 {
-    float value = number(line, name);
+    float value = readFloat(field(line, name), -1);
     return value >= 0 && value <= 0x10FFFF ? int(value) : -1;
 }
 

@@ -33,13 +33,19 @@ struct Attachment {
     }
 };
 
+// Where the machine writes the environment: a JDK's jni.h wants a `void**` for it, a phone's a `JNIEnv**`.
+struct Place {
+    void* java = nullptr;
+    template <class T> operator T**() { return reinterpret_cast<T**>(&java); }
+};
+
 JNIEnv* javaEnvironment()
 {
     static thread_local Attachment thread;
-    void* java = nullptr;
-    if (s_machine && s_machine->GetEnv(&java, JNI_VERSION_1_6) == JNI_EDETACHED)
-        thread.attached = s_machine->AttachCurrentThreadAsDaemon(&java, nullptr) == JNI_OK;
-    return static_cast<JNIEnv*>(java);
+    Place place;
+    if (s_machine && s_machine->GetEnv(place, JNI_VERSION_1_6) == JNI_EDETACHED)
+        thread.attached = s_machine->AttachCurrentThreadAsDaemon(place, nullptr) == JNI_OK;
+    return static_cast<JNIEnv*>(place.java);
 }
 
 jclass findJavaClass(JNIEnv* java, const char* path)

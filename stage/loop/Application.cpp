@@ -2,6 +2,7 @@
 
 #include "stage/base/Object.h"
 #include "stage/files/Files.h"
+#include "stage/files/Http.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 
@@ -23,6 +24,7 @@ bool launch(const Device& device)
     view.setFrameSize(device.screen);
     Files::shared().setWritableFolder(device.folder);
     Files::shared().setResourceRoot(device.resources);
+    Http::shared().setCertificates(device.certificates);
     Loop::shared().start();
     return Application::current()->launch();
 }

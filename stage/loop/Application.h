@@ -42,6 +42,8 @@ struct Device {
     float dotsPerInch = 160;
     // Two letters.
     std::string language {};
+    // Among the resources or elsewhere; see Http::setCertificates(). A desktop's system has its own.
+    std::string certificates {};
 };
 
 // What the host calls, on the stage thread with a current GL context.

@@ -1,9 +1,9 @@
 #include "stage/skeleton/SkeletonAtlas.h"
 
+#include "stage/base/Text.h"
 #include "stage/files/Files.h"
 
 #include <array>
-#include <charconv>
 #include <cmath>
 
 namespace stage {
@@ -28,8 +28,7 @@ static std::array<float, 4> numbers(std::string_view text)
 {
     std::array<float, 4> values {};
     for (float& value : values) {
-        text = trimmed(text);
-        std::from_chars(text.data(), text.data() + text.size(), value);
+        value = readFloat(text);
         text.remove_prefix(std::min(text.find(','), text.size() - 1) + 1);
         if (text.empty())
             break;
@@ -91,7 +90,7 @@ bool SkeletonAtlas::init(std::string_view file)
             draft.offset = { a, b };
             draft.untrimmed = { c, d };
         } else if (key == "rotate") {
-            draft.turns = value == "true" ? 1 : std::isfinite(a) ? int(std::fmod(a, 360.0f) / 90) & 3 : 0;
+            draft.turns = value == "true" ? 1 : int(std::fmod(a, 360.0f) / 90) & 3;
         }
     }
     add(name, draft);

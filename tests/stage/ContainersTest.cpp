@@ -2,6 +2,7 @@
 #include "stage/base/Text.h"
 #include "stage/base/Values.h"
 
+#include <cmath>
 #include <gtest/gtest.h>
 
 using namespace stage;
@@ -83,4 +84,7 @@ TEST(Text, SurvivesUtf16AndBrokenBytes)
     EXPECT_EQ(toCodepoints("\xE6\xB5").size(), 1u);
     EXPECT_EQ(readNumber(" 12.5abc"), 12.5);
     EXPECT_EQ(readNumber("abc"), 0);
+    EXPECT_EQ(readNumber("-inf"), 0);
+    EXPECT_EQ(readNumber("-1e999"), -HUGE_VAL);
+    EXPECT_EQ(readFloat("1e99", 3), 3);
 }
