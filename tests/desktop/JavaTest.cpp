@@ -15,6 +15,7 @@
 #include "shop/IAPHelper.h"
 #include "stage/base/Clock.h"
 #include "stage/base/Notifications.h"
+#include "stage/files/Files.h"
 #include "stage/loop/Application.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
