@@ -6,6 +6,7 @@
 #include <iostream>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <zip.h>
 
 namespace stage {
 
@@ -24,12 +25,6 @@ template <class Call> static auto patiently(Call call)
     return result;
 }
 
-static bool isFile(const std::string& path)
-{
-    struct stat info;
-    return patiently([&] { return stat(path.c_str(), &info); }) == 0 && S_ISREG(info.st_mode);
-}
-
 static std::string withSeparator(std::string folder)
 {
     if (!folder.empty() && folder.back() != '/')
@@ -43,20 +38,58 @@ Files& Files::shared()
     return *files;
 }
 
-void Files::setResourceRoot(std::string folder) { m_root = withSeparator(std::move(folder)); }
-void Files::setWritableFolder(std::string folder) { m_writable = withSeparator(std::move(folder)); }
+void Files::setResourceRoot(std::string folder)
+{
+    std::lock_guard guard(m_lock);
+    m_root = withSeparator(std::move(folder));
+    if (m_package)
+        zip_discard(m_package);
+    m_package = nullptr;
+    for (size_t end = m_root.rfind('/'); !m_package && end && end != m_root.npos; end = m_root.rfind('/', end - 1)) {
+        m_package = zip_open(m_root.substr(0, end).c_str(), ZIP_RDONLY, nullptr);
+        m_packageLength = end + 1;
+    }
+}
+
+void Files::setWritableFolder(std::string folder)
+{
+    std::lock_guard guard(m_lock);
+    m_writable = withSeparator(std::move(folder));
+}
+
+std::string Files::writableFolder() const
+{
+    std::lock_guard guard(m_lock);
+    return m_writable;
+}
 
 void Files::setSearchFolders(std::vector<std::string> folders)
 {
+    std::lock_guard guard(m_lock);
     m_folders.clear();
     for (auto& folder : folders)
         m_folders.push_back(withSeparator(std::move(folder)));
+}
+
+// The name that a path has in the package; null for that of a plain file.
+const char* Files::packed(const std::string& path) const
+{
+    return m_package && path.starts_with(m_root) ? &path[m_packageLength] : nullptr;
+}
+
+bool Files::isFile(const std::string& path) const
+{
+    if (const char* entry = packed(path))
+        return !path.ends_with('/') && zip_name_locate(m_package, entry, ZIP_FL_ENC_UTF_8) >= 0;
+    struct stat info;
+    return patiently([&] { return stat(path.c_str(), &info); }) == 0 && S_ISREG(info.st_mode);
 }
 
 std::string Files::find(std::string_view name) const
 {
     if (name.empty())
         return {};
+    std::lock_guard guard(m_lock);
     std::string path(name);
     if (path.front() == '/')
         return isFile(path) ? path : std::string();
@@ -68,14 +101,11 @@ std::string Files::find(std::string_view name) const
     return isFile(m_root + path) ? m_root + path : std::string();
 }
 
-std::optional<std::string> Files::read(std::string_view name) const
+static std::optional<std::string> readPlain(const std::string& path)
 {
-    std::string path = find(name);
-    int file = path.empty() ? -1 : patiently([&] { return open(path.c_str(), O_RDONLY | O_CLOEXEC); });
-    if (file < 0) {
-        missing(name);
+    int file = patiently([&] { return open(path.c_str(), O_RDONLY | O_CLOEXEC); });
+    if (file < 0)
         return {};
-    }
     struct stat info;
     bool whole = patiently([&] { return fstat(file, &info); }) == 0;
     std::string bytes(whole ? size_t(info.st_size) : 0, '\0');
@@ -86,6 +116,32 @@ std::optional<std::string> Files::read(std::string_view name) const
     }
     close(file);
     return whole ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+static std::optional<std::string> readPacked(zip* package, const char* entry)
+{
+    zip_file* file = zip_fopen(package, entry, ZIP_FL_ENC_UTF_8);
+    if (!file)
+        return {};
+    // A damaged package may claim any size. The end is reached only when the checksum is right.
+    std::string bytes;
+    char part[1 << 16];
+    zip_int64_t got;
+    while ((got = zip_fread(file, part, sizeof part)) > 0)
+        bytes.append(part, size_t(got));
+    zip_fclose(file);
+    return got == 0 ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+std::optional<std::string> Files::read(std::string_view name) const
+{
+    std::lock_guard guard(m_lock);
+    std::string path = find(name);
+    const char* entry = packed(path);
+    auto bytes = entry ? readPacked(m_package, entry) : readPlain(path);
+    if (!bytes)
+        missing(name);
+    return bytes;
 }
 
 bool Files::createFolder(const std::string& path) const
@@ -130,8 +186,21 @@ bool Files::write(const std::string& path, std::string_view bytes, bool lasting)
     return false;
 }
 
+void Files::nameMissing(bool on)
+{
+    std::lock_guard guard(m_lock);
+    m_nameMissing = on;
+}
+
+std::set<std::string, std::less<>> Files::takeMissing()
+{
+    std::lock_guard guard(m_lock);
+    return std::exchange(m_missing, {});
+}
+
 void Files::missing(std::string_view name) const
 {
+    std::lock_guard guard(m_lock);
     if (m_nameMissing && !name.empty() && m_missing.emplace(name).second)
         std::cerr << "missing: " << name << '\n';
 }
