@@ -13,6 +13,8 @@ namespace stage {
 static constexpr int MostTries = 10;
 // In microseconds.
 static constexpr useconds_t BetweenTries = 10000;
+// No file of ours is as large: a damaged package may claim any size.
+static constexpr zip_uint64_t LargestPacked = 64 << 20;
 
 // A disk may fail for a moment: only "there is no such thing" is believed at once.
 template <class Call> static auto patiently(Call call)
@@ -45,6 +47,7 @@ void Files::setResourceRoot(std::string folder)
     if (m_package)
         zip_discard(m_package);
     m_package = nullptr;
+    // One of the things on the way up from the folder may be an archive.
     for (size_t end = m_root.rfind('/'); !m_package && end && end != m_root.npos; end = m_root.rfind('/', end - 1)) {
         m_package = zip_open(m_root.substr(0, end).c_str(), ZIP_RDONLY, nullptr);
         m_packageLength = end + 1;
@@ -71,7 +74,7 @@ void Files::setSearchFolders(std::vector<std::string> folders)
         m_folders.push_back(withSeparator(std::move(folder)));
 }
 
-// The name that a path has in the package; null for that of a plain file.
+// What the package calls a file at this path; null for a plain file.
 const char* Files::packed(const std::string& path) const
 {
     return m_package && path.starts_with(m_root) ? &path[m_packageLength] : nullptr;
@@ -120,17 +123,18 @@ static std::optional<std::string> readPlain(const std::string& path)
 
 static std::optional<std::string> readPacked(zip* package, const char* entry)
 {
-    zip_file* file = zip_fopen(package, entry, ZIP_FL_ENC_UTF_8);
+    zip_stat_t info;
+    bool isSane = zip_stat(package, entry, ZIP_FL_ENC_UTF_8, &info) == 0 && info.size <= LargestPacked;
+    zip_file* file = isSane ? zip_fopen_index(package, info.index, 0) : nullptr;
     if (!file)
         return {};
-    // A damaged package may claim any size. The end is reached only when the checksum is right.
-    std::string bytes;
-    char part[1 << 16];
-    zip_int64_t got;
-    while ((got = zip_fread(file, part, sizeof part)) > 0)
-        bytes.append(part, size_t(got));
+    std::string bytes(size_t(info.size), '\0');
+    bool whole = zip_fread(file, bytes.data(), bytes.size()) == zip_int64_t(bytes.size());
+    // The checksum is compared at the end, which lies behind the last byte.
+    char behind;
+    whole = whole && zip_fread(file, &behind, 1) == 0;
     zip_fclose(file);
-    return got == 0 ? std::optional(std::move(bytes)) : std::nullopt;
+    return whole ? std::optional(std::move(bytes)) : std::nullopt;
 }
 
 std::optional<std::string> Files::read(std::string_view name) const

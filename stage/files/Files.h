@@ -13,13 +13,13 @@ struct zip;
 namespace stage {
 
 // Where files lie. A relative name is tried in each search folder in order, then at the resource root. Any thread may
-// ask for a file, also while another one changes where they lie.
+// ask for a file at any time; the root and the search folders themselves belong to the stage thread.
 class Files {
 public:
     static Files& shared();
 
-    // A folder in the app package on a phone (".../base.apk/assets"; a package is a zip archive), a plain one on a
-    // desktop. With a separator at the end.
+    // A folder inside the app package on a phone (".../base.apk/assets"; the package is a zip archive), a plain one on
+    // a desktop. With a separator at the end.
     void setResourceRoot(std::string folder);
     const std::string& resourceRoot() const { return m_root; }
     // Replaced as a whole; counts from the next lookup.
@@ -53,7 +53,7 @@ private:
 
     mutable std::recursive_mutex m_lock;
     std::string m_root;
-    // The archive that the root is in, and where the names of its entries begin in a path.
+    // The archive that holds the root, if one does, and how much of the root is the archive's own path.
     zip* m_package = nullptr;
     size_t m_packageLength = 0;
     std::vector<std::string> m_folders;

@@ -1,7 +1,7 @@
 #include "stage/files/Files.h"
 
 #include <atomic>
-#include <filesystem>
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <map>
 #include <thread>
@@ -86,7 +86,7 @@ TEST_F(Package, DamagedFilesAreMissing)
             ASSERT_TRUE(!found || found == bytes) << name;
         }
     };
-    // Every byte of the list at the end, with the sizes that it claims, and some of the entries.
+    // Most of all in the list at the end, which claims sizes and places.
     for (size_t fromEnd = 1; fromEnd <= whole.size(); fromEnd += fromEnd < 600 ? 3 : 997) {
         size_t place = whole.size() - fromEnd;
         std::string package = whole;
@@ -101,11 +101,14 @@ TEST_F(Package, DamagedFilesAreMissing)
         ASSERT_NO_FATAL_FAILURE(readAll(whole.substr(0, length))) << length << " of " << whole.size();
     EXPECT_EQ(right, 0u);
 
+    // It is there, but not what it was.
+    std::string package = whole;
+    package[whole.find(m_entries.at("stored.png"))] = '7';
     m_files.nameMissing(true);
     testing::internal::CaptureStderr();
-    m_files.read("stored.png");
+    readAll(package);
     testing::internal::GetCapturedStderr();
-    EXPECT_TRUE(m_files.takeMissing().contains("stored.png"));
+    EXPECT_THAT(m_files.takeMissing(), testing::ElementsAre("stored.png"));
 }
 
 TEST_F(Package, IsReadByManyThreadsWhileTheFoldersChange)
