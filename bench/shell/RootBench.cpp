@@ -20,14 +20,37 @@
 #include "stage/loop/Loop.h"
 #include "tools/month/Seasons.h"
 
+#include <zip.h>
+
 using namespace quorvane;
 using namespace stage;
 
-// The making of the loading screen for a player of a month, beside reading and decoding the same files. The sounds
-// are left out of both: they stay loaded.
-static void loadingScreen(benchmark::State& state)
+// The resources in an app's package, as the tools for it make one: some are packed once more, others only stored.
+static std::string makePackage()
+{
+    const std::string resources = Files::shared().resourceRoot(), path = Files::shared().writableFolder() + "app.apk";
+    zip_t* zip = zip_open(path.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(resources)) {
+        if (!entry.is_regular_file())
+            continue;
+        std::string file = entry.path();
+        auto* source = zip_source_file(zip, file.c_str(), 0, -1);
+        auto index = zip_file_add(zip, ("assets/" + file.substr(resources.size())).c_str(), source, 0);
+        zip_set_file_compression(zip, zip_uint64_t(index), file.ends_with(".png") ? ZIP_CM_STORE : ZIP_CM_DEFLATE, 0);
+    }
+    zip_close(zip);
+    return path + "/assets";
+}
+
+// The making of the loading screen for a player of a month, beside reading and decoding the same files from the same
+// place. The sounds are left out of both: they stay loaded.
+static void loadingScreen(benchmark::State& state, bool fromPackage)
 {
     prepareGame("month");
+    if (fromPackage) {
+        static const std::string package = makePackage();
+        Files::shared().setResourceRoot(package);
+    }
     std::vector<std::string> rigs { "GameEffect/Home_logo/Home_logo", "GameEffect/Home_Fish/Home_Fish",
         "GameEffect/Home_Loading/Home_Loading" };
     for (auto [first, last] : { std::pair(1, 43), std::pair(1001, 1012) }) {
@@ -60,7 +83,8 @@ static void loadingScreen(benchmark::State& state)
             emptyPool();
         });
 }
-BENCHMARK(loadingScreen)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(loadingScreen, folder, false)->UseManualTime()->Unit(benchmark::kMillisecond);
+BENCHMARK_CAPTURE(loadingScreen, package, true)->UseManualTime()->Unit(benchmark::kMillisecond);
 
 static int countRigs(const Node* node)
 {

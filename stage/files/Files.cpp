@@ -6,12 +6,15 @@
 #include <fcntl.h>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <zip.h>
 
 namespace stage {
 
 static constexpr int MostTries = 10;
 // In microseconds.
 static constexpr useconds_t BetweenTries = 10000;
+// No file of ours is as large: a damaged package may claim any size.
+static constexpr zip_uint64_t LargestPacked = 64 << 20;
 
 // A disk may fail for a moment: only "there is no such thing" is believed at once.
 template <class Call> static auto patiently(Call call)
@@ -22,12 +25,6 @@ template <class Call> static auto patiently(Call call)
         result = call();
     }
     return result;
-}
-
-static bool isFile(const std::string& path)
-{
-    struct stat info;
-    return patiently([&] { return stat(path.c_str(), &info); }) == 0 && S_ISREG(info.st_mode);
 }
 
 static std::string withSeparator(std::string folder)
@@ -43,20 +40,59 @@ Files& Files::shared()
     return *files;
 }
 
-void Files::setResourceRoot(std::string folder) { m_root = withSeparator(std::move(folder)); }
-void Files::setWritableFolder(std::string folder) { m_writable = withSeparator(std::move(folder)); }
+void Files::setResourceRoot(std::string folder)
+{
+    std::lock_guard guard(m_lock);
+    m_root = withSeparator(std::move(folder));
+    if (m_package)
+        zip_discard(m_package);
+    m_package = nullptr;
+    // One of the things on the way up from the folder may be an archive.
+    for (size_t end = m_root.rfind('/'); !m_package && end && end != m_root.npos; end = m_root.rfind('/', end - 1)) {
+        m_package = zip_open(m_root.substr(0, end).c_str(), ZIP_RDONLY, nullptr);
+        m_packageLength = end + 1;
+    }
+}
+
+void Files::setWritableFolder(std::string folder)
+{
+    std::lock_guard guard(m_lock);
+    m_writable = withSeparator(std::move(folder));
+}
+
+std::string Files::writableFolder() const
+{
+    std::lock_guard guard(m_lock);
+    return m_writable;
+}
 
 void Files::setSearchFolders(std::vector<std::string> folders)
 {
+    std::lock_guard guard(m_lock);
     m_folders.clear();
     for (auto& folder : folders)
         m_folders.push_back(withSeparator(std::move(folder)));
+}
+
+// What the package calls a file at this path; null for a plain file.
+const char* Files::packed(const std::string& path) const
+{
+    return m_package && path.starts_with(m_root) ? &path[m_packageLength] : nullptr;
+}
+
+bool Files::isFile(const std::string& path) const
+{
+    if (const char* entry = packed(path))
+        return !path.ends_with('/') && zip_name_locate(m_package, entry, ZIP_FL_ENC_UTF_8) >= 0;
+    struct stat info;
+    return patiently([&] { return stat(path.c_str(), &info); }) == 0 && S_ISREG(info.st_mode);
 }
 
 std::string Files::find(std::string_view name) const
 {
     if (name.empty())
         return {};
+    std::lock_guard guard(m_lock);
     std::string path(name);
     if (path.front() == '/')
         return isFile(path) ? path : std::string();
@@ -68,14 +104,11 @@ std::string Files::find(std::string_view name) const
     return isFile(m_root + path) ? m_root + path : std::string();
 }
 
-std::optional<std::string> Files::read(std::string_view name) const
+static std::optional<std::string> readPlain(const std::string& path)
 {
-    std::string path = find(name);
-    int file = path.empty() ? -1 : patiently([&] { return open(path.c_str(), O_RDONLY | O_CLOEXEC); });
-    if (file < 0) {
-        missing(name);
+    int file = patiently([&] { return open(path.c_str(), O_RDONLY | O_CLOEXEC); });
+    if (file < 0)
         return {};
-    }
     struct stat info;
     bool whole = patiently([&] { return fstat(file, &info); }) == 0;
     std::string bytes(whole ? size_t(info.st_size) : 0, '\0');
@@ -86,6 +119,33 @@ std::optional<std::string> Files::read(std::string_view name) const
     }
     close(file);
     return whole ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+static std::optional<std::string> readPacked(zip* package, const char* entry)
+{
+    zip_stat_t info;
+    bool isSane = zip_stat(package, entry, ZIP_FL_ENC_UTF_8, &info) == 0 && info.size <= LargestPacked;
+    zip_file* file = isSane ? zip_fopen_index(package, info.index, 0) : nullptr;
+    if (!file)
+        return {};
+    std::string bytes(size_t(info.size), '\0');
+    bool whole = zip_fread(file, bytes.data(), bytes.size()) == zip_int64_t(bytes.size());
+    // The checksum is compared at the end, which lies behind the last byte.
+    char behind;
+    whole = whole && zip_fread(file, &behind, 1) == 0;
+    zip_fclose(file);
+    return whole ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+std::optional<std::string> Files::read(std::string_view name) const
+{
+    std::lock_guard guard(m_lock);
+    std::string path = find(name);
+    const char* entry = packed(path);
+    auto bytes = entry ? readPacked(m_package, entry) : readPlain(path);
+    if (!bytes)
+        missing(name);
+    return bytes;
 }
 
 bool Files::createFolder(const std::string& path) const
@@ -130,8 +190,21 @@ bool Files::write(const std::string& path, std::string_view bytes, bool lasting)
     return false;
 }
 
+void Files::nameMissing(bool on)
+{
+    std::lock_guard guard(m_lock);
+    m_nameMissing = on;
+}
+
+std::set<std::string, std::less<>> Files::takeMissing()
+{
+    std::lock_guard guard(m_lock);
+    return std::exchange(m_missing, {});
+}
+
 void Files::missing(std::string_view name) const
 {
+    std::lock_guard guard(m_lock);
     if (m_nameMissing && !name.empty() && m_missing.emplace(name).second)
         SDL_Log("missing: %.*s", int(name.size()), name.data());
 }
