@@ -3,8 +3,11 @@
 #include "ads/QVAdController.h"
 #include "ads/QVVideoAdCallback.h"
 #include "data/DataSource.h"
+#include "data/NotificationNames.h"
 #include "data/SaveNow.h"
 #include "framework/bridge/QVFirebaseHelper.h"
+#include "kit/popups/Popup.h"
+#include "stage/base/Notifications.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -117,6 +120,11 @@ void VideoOffer::pay()
         return;
     m_state = State::Idle;
     m_hooks.reward();
+    // What would show the payment, and tell the counters, goes with the popup.
+    if (!isOnStage() || Popup::isLeaving(this)) {
+        post(kGoldNumDidChanged);
+        post(kShellNumDidChanged);
+    }
     // The video has cost the player's time.
     DataSource::saveDataSource();
 }

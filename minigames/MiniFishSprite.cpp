@@ -5,6 +5,7 @@
 #include "media/GameAnimationType.h"
 #include "media/GameSound.h"
 #include "minigames/MiniAnimationHelper.h"
+#include "stage/loop/View.h"
 
 using namespace quorvane;
 using namespace stage;
@@ -68,11 +69,16 @@ void MiniFishSprite::flyNumberIn(std::string_view text, std::string_view set, fl
     if (!m_label)
         return;
     Point goal = m_label->getPosition();
-    digits(text, set, DigitGap)
-        .on(this, 1)
+    auto number = digits(text, set, DigitGap).on(this, 1);
+    float half = number->getContentSize().width / 2, edge = ownPoint({ windowSize().width, 0 }).x;
+    if (x + peak * half > edge) {
+        peak = std::min(peak, (edge - m_label->boundingBox().right()) / (2 * half));
+        x = edge - peak * half;
+    }
+    number.scale(std::min(1.0f, peak))
         .at(x, goal.y)
         .run(sequence(wait(delay), scaleTo(0.1, peak), wait(0.05),
-            together(moveTo(0.3, goal).eased(sineIn), scaleTo(0.2, m_labelScale)), removeSelf()));
+            together(moveTo(0.3, goal).eased(sineIn), scaleTo(0.2, std::min(peak, m_labelScale))), removeSelf()));
 }
 
 Placed<SkeletonNode> attackSmoke()

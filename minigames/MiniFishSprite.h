@@ -21,7 +21,8 @@ protected:
     stage::Step mergeNumbers();
     stage::Step countTo(int life);
 
-    // Starts at this x beside the fish's number, swells after the delay, and flies into it in NumberFlight seconds.
+    // Starts at this x beside the fish's number, swells after the delay, and flies into it in NumberFlight seconds. At
+    // the window's edge it keeps to the room that there is.
     void flyNumberIn(std::string_view text, std::string_view set, float x, float peak, double delay);
     static constexpr double NumberFlight = 0.45;
 

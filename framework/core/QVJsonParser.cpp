@@ -57,9 +57,7 @@ Object* QVJsonParser::objectWithString(std::string_view text)
         value = fail(Garbage, "Garbage after JSON");
     else if (!as<Dictionary>(value.get()) && !as<Array>(value.get()))
         value = fail(Fragment, "Valid fragment, but not JSON");
-    if (value)
-        value->retain();
-    return pooled(value.get());
+    return keepForFrame(value.get());
 }
 
 QVJsonParser::Value QVJsonParser::readValue()

@@ -62,8 +62,7 @@ void QVLocalizedString::releaseCacheData()
 {
     std::lock_guard guard(m_lock);
     // Whoever has just asked for a text may still be reading it.
-    m_tables->retain();
-    pool(m_tables);
+    keepForFrame(m_tables.get());
     m_tables = Ref<Dictionary>::adopt(new Dictionary);
 }
 

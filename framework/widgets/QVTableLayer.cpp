@@ -82,10 +82,9 @@ QVTableLayerCell* QVTableLayer::dequeueReusableCellWithIdentifier(std::string_vi
         m_spare.begin(), m_spare.end(), [&](auto& cell) { return cell->getReuseIdentifier() == identifier; });
     if (spare == m_spare.end())
         return nullptr;
-    auto* cell = spare->get();
-    cell->retain();
+    auto* cell = keepForFrame(spare->get());
     m_spare.erase(spare);
-    return pooled(cell);
+    return cell;
 }
 
 void QVTableLayer::reloadData()

@@ -74,10 +74,16 @@ void Popup::close()
 
 void Popup::showInNode(Node* parent, QVAlertAnimation animation)
 {
-    if (isMoving() || !parent)
+    if (isMoving() || !parent || isLeaving(parent))
         return;
     QVAlertLayer::showInNode(parent, animation);
     showStarted();
+}
+
+bool Popup::isLeaving(const Node* node)
+{
+    auto* popup = as<Popup>(node);
+    return node && ((popup && popup->getIsDismissing() && !popup->getIsPushBack()) || isLeaving(node->getParent()));
 }
 
 void Popup::didShowActionDone()

@@ -42,6 +42,7 @@ public:
 
     using QVAlertLayer::dismiss;
     using QVAlertLayer::showInNode;
+    // Nothing opens in a popup that is leaving.
     void showInNode(stage::Node* parent, QVAlertAnimation animation) override;
     // None of these does anything while a video of the popup's is under way or unpaid.
     void dismiss(QVAlertAnimation animation) override;
@@ -50,6 +51,8 @@ public:
 
     // On its way in or out.
     bool isMoving() const { return getIsShowing() || getIsDismissing(); }
+    // Whether a popup that holds the node is on its way out, and does not only make room for another.
+    static bool isLeaving(const stage::Node* node);
     // Not while it moves or its video is under way. Popups add what else they have to finish.
     virtual bool canClose() const;
     // What the close button and the back key ask for. The topmost that is open inside it, and not leaving already, goes

@@ -95,6 +95,14 @@ template <class T> T* pooled(T* object)
     return object;
 }
 
+// For whoever lets go of an object that others may still be looking at: it lives on until the frame has been drawn.
+template <class T> T* keepForFrame(T* object)
+{
+    if (object)
+        object->retain();
+    return pooled(object);
+}
+
 // The one way in which screens, widgets and records come to life: construct, initialise, hand to the frame's pool.
 // An init() that can refuse answers bool; null then.
 template <class T, class... Args> T* make(Args&&... args)

@@ -79,21 +79,12 @@ Ref<Dictionary> loadPropertyList(std::string_view name)
     return xml ? parse(*xml) : nullptr;
 }
 
-Dictionary* readPropertyList(std::string_view name)
-{
-    auto dictionary = loadPropertyList(name);
-    if (dictionary)
-        dictionary->retain();
-    return pooled(dictionary.get());
-}
+Dictionary* readPropertyList(std::string_view name) { return keepForFrame(loadPropertyList(name).get()); }
 
 Dictionary* parsePropertyList(std::string_view xml)
 {
     std::string copy(xml);
-    auto dictionary = parse(copy);
-    if (dictionary)
-        dictionary->retain();
-    return pooled(dictionary.get());
+    return keepForFrame(parse(copy).get());
 }
 
 static void escape(std::string& out, std::string_view text)

@@ -142,8 +142,7 @@ void Loop::fade(double seconds)
         m_leaving = nullptr;
         old->leave();
         old->cleanUp();
-        old->retain();
-        pool(old);
+        keepForFrame(old.get());
     }
     if (!m_scene->m_finished)
         m_scene->finishEntry();

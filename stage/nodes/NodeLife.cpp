@@ -165,8 +165,7 @@ void Node::stopListening(TouchListener* listener)
         return;
     listener->m_node = nullptr;
     // Its own callback may be running.
-    listener->retain();
-    pool(listener);
+    keepForFrame(listener);
     std::erase(m_life->listeners, listener);
 }
 

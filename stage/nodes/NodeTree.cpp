@@ -58,8 +58,7 @@ void Node::removeChild(Node* child, bool cleanUp)
 {
     if (!child || child->m_parent != this)
         return;
-    child->retain();
-    pool(child);
+    keepForFrame(child);
     if (child->m_onStage)
         child->leave();
     if (cleanUp)

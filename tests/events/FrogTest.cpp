@@ -1,8 +1,10 @@
+#include "ads/QVVideoAdCallback.h"
 #include "events/frog/FrogLayer.h"
 #include "kit/counters/GoldSprite.h"
 #include "kit/counters/ShellCoinsSprite.h"
 #include "shop/IAPCallback.h"
 #include "stage/base/Clock.h"
+#include "stage/base/Notifications.h"
 #include "tests/support/Game.h"
 
 using namespace stage;
@@ -100,6 +102,25 @@ TEST_F(Frog, AVideoThatIsMissingOrClosedEarlyPaysNothingAndTheButtonReturns)
     play(2);
     EXPECT_EQ(won(), std::pair(0, 0));
     EXPECT_TRUE(popup->canClose() && showing("TreasureFrog_Claim_Btn"));
+}
+
+TEST_F(Frog, AVideoThatAnswersWhileTheLadderLeavesReachesTheCounters)
+{
+    video(Video::Watched);
+    auto* popup = enterAt(1);
+    auto* counter = GoldSprite::create(GoldSpFrom::Hub);
+    scene->addChild(counter);
+    tapOn("TreasureFrog_Claim_Btn");
+    // The phone says nothing until it is late.
+    for (int frames = 0; frames < 5 * 60; ++frames)
+        Running::frame();
+    popup->onBackKey();
+    ASSERT_TRUE(popup->getIsDismissing());
+    post(quorvane::kNotificationVideoAdsCompleted);
+    EXPECT_FALSE(find<BonusLayer>());
+    EXPECT_TRUE(untilGone<FrogLayer>());
+    EXPECT_EQ(won(), std::pair(120, 0));
+    EXPECT_EQ(counter->number()->getString(), std::to_string(gameUser()->getGoldCoinsNum()));
 }
 
 TEST_F(Frog, APackThatComesWithoutTheLadderReachesTheCounters)

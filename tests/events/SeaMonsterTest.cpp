@@ -6,6 +6,7 @@
 #include "events/seamonster/SeaMonsterPackLayer.h"
 #include "events/seamonster/SeaMstBigPrizeLayer.h"
 #include "kit/guides/GuideLayer.h"
+#include "shop/IAPCallback.h"
 #include "stage/base/Notifications.h"
 #include "tests/support/Game.h"
 #include "tests/support/Lacking.h"
@@ -268,6 +269,16 @@ TEST_F(SeaMonster, EachPackIsBoughtOnceAndThenTheirButtonIsGone)
     EXPECT_EQ(goldWon(), 20000);
     EXPECT_TRUE(showing("1200S10"));
     EXPECT_FALSE(showing("SeaMonsterLayer/pkg.png"));
+}
+
+TEST_F(SeaMonster, AScreenThatLeavesCelebratesNoPurchase)
+{
+    enterWith(0, 10000);
+    ASSERT_TRUE(IAPCallback::payOnce("driftwell.pkg.seamonster1", "late"));
+    play(0.4);
+    screen->onBackKey();
+    EXPECT_TRUE(until([this] { return !find<SeaMonsterLayer>() || find<BonusLayer>(); }));
+    EXPECT_FALSE(find<BonusLayer>());
 }
 
 TEST_F(SeaMonster, TheEndOfTheWeekLeavesTheBattleOpen)

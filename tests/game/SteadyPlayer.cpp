@@ -83,9 +83,9 @@ void SteadyPlayer::sleep()
     pass(1.5 * Day - std::fmod(wallTime(), Day));
     restart();
     EXPECT_EQ(gameUser()->getPlayGameCount(), level);
-    // An event that has ended takes its crystals along.
     EXPECT_GE(purse()[0], before[0]) << "gold is lost overnight";
     EXPECT_GE(purse()[1], before[1]) << "shells are lost overnight";
+    EXPECT_GE(purse()[2], before[2]) << "crystals are lost overnight";
     goHome();
 }
 

@@ -30,7 +30,13 @@ struct Offering : Popup {
         if (!Popup::init({}))
             return false;
         offer = VideoOffer::on(this,
-            { .unavailable = [this] { ++missed; }, .reward = [this] { ++paid; }, .closedEarly = [this] { ++closed; } });
+            { .unavailable = [this] { ++missed; },
+                .reward =
+                    [this] {
+                        ++paid;
+                        gameUser()->addGoldCoinsNum(100);
+                    },
+                .closedEarly = [this] { ++closed; } });
         return true;
     }
     static inline int made = 0;
@@ -138,9 +144,11 @@ TEST_F(Kit, ASilentVideoLetsGoAndStillPaysIfItWasWatched)
 TEST_F(Kit, AWatchedVideoIsPaidWhenItsScreenGoes)
 {
     auto popup = playing();
+    auto gold = put(GoldSprite::create(GoldSpFrom::Hub)).on(scene);
     ASSERT_TRUE(until([&] { return popup->offer->isWatched(); }));
     popup->removeFromParent();
     EXPECT_EQ(popup->paid, 1);
+    EXPECT_EQ(gold->number()->getString(), "1600");
     play(1);
     EXPECT_EQ(popup->paid, 1);
 }

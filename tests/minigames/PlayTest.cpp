@@ -12,6 +12,7 @@
 #include "tests/minigames/MiniGames.h"
 #include "tests/support/Interstitials.h"
 
+using namespace quorvane;
 using namespace stage;
 
 namespace {
@@ -42,12 +43,17 @@ protected:
         EXPECT_TRUE(until([&] { return ++frames, !isLocked() || find<Popup>(); }));
         return frames / 60.0;
     }
+    static Rect expectInWindow(const QVLabelSpriteFrame* number)
+    {
+        Rect box = number->toWorld()(number->bounds());
+        EXPECT_TRUE(box.x >= 0 && box.right() <= windowSize().width && box.y >= 0 && box.top() <= windowSize().height)
+            << number->getString();
+        return box;
+    }
     void expectNumberInSight(const MiniFishSprite* fish) const
     {
         auto* label = fish->getLifeLabel();
-        Rect box = label->toWorld()(label->bounds());
-        EXPECT_TRUE(box.x >= 0 && box.right() <= windowSize().width && box.y >= 0 && box.top() <= windowSize().height)
-            << label->getString();
+        Rect box = expectInWindow(label);
         for (auto* other : findAll<MiniFishSprite>()) {
             bool covers = other != fish && other->getLifeLabel() && box.intersects(other->toWorld()(other->bounds()));
             EXPECT_FALSE(covers) << label->getString();
@@ -66,7 +72,13 @@ protected:
                     expectNumberInSight(fish);
             }
             drag(middleOf(role), middleOf(target), 0.05);
-            secondsOfTurn();
+            until([&] {
+                for (auto* number : findAll<QVLabelSpriteFrame>(role)) {
+                    if (number != role->getLifeLabel())
+                        expectInWindow(number);
+                }
+                return !isLocked() || find<Popup>();
+            });
             play(0.5);
         }
     }
