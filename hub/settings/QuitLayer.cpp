@@ -26,8 +26,10 @@ void QuitLayer::init()
         .at(width / 2 - 14_px, height - authored(ClownLine));
     paragraph("Quit_Des", LabelStyle::Plain, 540_px).color(InkOnPaper).on(panel()).at(belowTop(QuestionLine));
 
-    auto quit = [] {
+    auto quit = [this] {
         DataSource::saveDataSource();
+        // A phone may bring the game back as it was left.
+        layerDismiss();
         QVGameCommon::gameExit();
     };
     captionButton("QuitLayer/noBtn.png", wording("QuitLayer/no"), [this] { close(); })

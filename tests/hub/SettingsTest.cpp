@@ -146,6 +146,9 @@ TEST_F(Settings, QuittingSavesFirst)
     open(QuitLayer::create());
     tapOn("QuitLayer/yesBtn.png");
     EXPECT_TRUE(loop.hasEnded());
+    // A phone keeps the process, and opens it again.
+    enterForeground();
+    EXPECT_TRUE(untilGone<QuitLayer>());
     restart();
     EXPECT_EQ(gameUser()->getGoldCoinsNum(), gold);
 }
