@@ -10,10 +10,11 @@ public:
 
     static GamePauseLayer* create() { return stage::make<GamePauseLayer>(); }
     void init();
+    // Dismissed, or with its whole scene when the phone launches the game anew: it no longer shows.
+    void left() override;
 
 private:
     void goAway() override;
-    void didDismissActionDone() override;
 
     quorvane::Resources m_resources { "AlertLayer/GamePauseLayer.plist" };
 };

@@ -245,4 +245,9 @@ TEST_F(Root, GreetsThePlayerWhoComesBackUnlessHeHasPaidOrJustSeenAnAd)
     appInfo()->setDidRemoveAd(false);
     leaveFor(1);
     EXPECT_TRUE(find<GamePauseLayer>());
+
+    // The system has thrown the activity away, and launches the game again in the old process.
+    EXPECT_TRUE(application.launch());
+    EXPECT_TRUE(untilGone<GamePauseLayer>());
+    EXPECT_FALSE(gameUser()->getDidShowGamePause()) << "the hub's back key waits for it";
 }
