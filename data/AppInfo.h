@@ -43,8 +43,6 @@ public:
     PROPERTY(bool, IsNewUser, newUser) = true;
     PROPERTY(bool, NewUserDataPost, reportedNewUser) = false;
     PROPERTY(int, UserCountryType, country) = 0;
-    // Who has the screen instead of the game; see data/SaveNow.h. Not saved.
-    PROPERTY(int, Covers, covers) = 0;
 
 private:
     // The share of players that earns at least so much a day.

@@ -1,8 +1,10 @@
 #include "data/SaveNow.h"
 
-#include "data/AppInfo.h"
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+
+#include <optional>
+#include <utility>
 
 void markChanged() { gameUser()->setUserDataChanged(true); }
 
@@ -18,35 +20,34 @@ void saveNow()
     DataSource::saveDataSource();
 }
 
-// Stays when all who covered the game have uncovered it, until the way back.
-static constexpr int WasCovered = 8;
-
-static void setCovers(int covers)
-{
-    appInfo()->setCovers(covers);
-    gameUser()->setIsPlayingAds(covers & ~WasCovered);
-}
+// What was opened last since the game had the screen.
+static std::optional<Cover> latest;
 
 bool coverGame(Cover by, const std::function<bool()>& open)
 {
     saveChanges();
     bool covered = open();
-    if (covered)
-        setCovers(appInfo()->getCovers() | int(by) | WasCovered);
+    if (covered) {
+        latest = by;
+        gameUser()->setIsPlayingAds(true);
+    }
     return covered;
 }
 
-void uncoverGame(Cover by) { setCovers(appInfo()->getCovers() & ~int(by)); }
+void uncoverGame(Cover by)
+{
+    if (latest == by)
+        gameUser()->setIsPlayingAds(false);
+}
 
 void videoCoversGame()
 {
-    if (appInfo()->getCovers())
+    if (latest)
         coverGame(Cover::Video, [] { return true; });
 }
 
 bool returnToGame()
 {
-    bool wasCovered = appInfo()->getCovers() || gameUser()->getIsPlayingAds();
-    setCovers(0);
-    return wasCovered;
+    gameUser()->setIsPlayingAds(false);
+    return std::exchange(latest, std::nullopt).has_value();
 }

@@ -10,11 +10,11 @@ void saveChanges();
 void saveNow();
 
 // Who takes the screen from the game.
-enum class Cover { Video = 1, Interstitial = 2, Store = 4 };
+enum class Cover { Video, Interstitial, Store };
 // Opens an ad or the store; the answer is whether it takes the screen. While it has it nothing is saved, so that what
 // has changed is saved before.
 bool coverGame(Cover by, const std::function<bool()>& open);
-// It has gone, or nobody waits for it any longer. What something else covers stays covered.
+// It has gone, or nobody waits for it any longer. If another was opened after it, that still covers the game.
 void uncoverGame(Cover by);
 // A video shows, perhaps when nobody waits for it any longer. Of one that has already gone this says nothing.
 void videoCoversGame();

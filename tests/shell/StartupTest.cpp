@@ -34,6 +34,10 @@ protected:
     }
     void pass(double seconds) { setWallTime(now += seconds); }
     void earn(int gold) { gameUser()->addGoldCoinsNum(gold); }
+    static void cover(Cover by)
+    {
+        coverGame(by, [] { return true; });
+    }
     // As the next start of the game would find it.
     static int savedGold()
     {
@@ -79,9 +83,9 @@ TEST_F(Startup, LeavingSavesWhatHasChangedNowAndThen)
     application.toBackground();
     EXPECT_EQ(savedGold(), start + 10);
 
+    cover(Cover::Store);
     earn(10);
     pass(60);
-    gameUser()->setIsPlayingAds(true);
     application.toBackground();
     application.toForeground();
     EXPECT_FALSE(gameUser()->getIsPlayingAds());
@@ -93,7 +97,7 @@ TEST_F(Startup, ThePopupOnReturnIsForThoseWhoWereAway)
     application.toForeground();
     EXPECT_EQ(pausePopups, 0);
     application.toBackground();
-    gameUser()->setIsPlayingAds(true);
+    cover(Cover::Interstitial);
     application.toForeground();
     EXPECT_EQ(pausePopups, 0);
     application.toBackground();
@@ -108,7 +112,7 @@ TEST_F(Startup, ThePopupOnReturnIsForThoseWhoWereAway)
 TEST_F(Startup, AVideoThatWasGivenUpIsNoAbsenceWhenItComes)
 {
     auto giveUp = [] {
-        coverGame(Cover::Video, [] { return true; });
+        cover(Cover::Video);
         uncoverGame(Cover::Video);
     };
     auto shows = [] { QVVideoAdCallback::videoAdsDidShow(QVVideoAdsPlatform::Admob); };

@@ -2,6 +2,7 @@
 
 #include "ads/QVAdController.h"
 #include "data/GameConfig.h"
+#include "data/SaveNow.h"
 #include "desktop/JavaSide.h"
 #include "framework/core/QVDateKitHelper.h"
 #include "framework/widgets/Placing.h"
@@ -123,6 +124,7 @@ void Game::launchWithGuides()
 
 void Game::boot()
 {
+    returnToGame();
     DataSource::forget();
     GameConfig::forget();
     ASSERT_TRUE(application.launch());
