@@ -23,6 +23,7 @@ QUESTION(jint, getInterstitialPriority)(JNIEnv*, jclass);
 QUESTION(jboolean, isVideoAdsSoundEnable)(JNIEnv*, jclass);
 QUESTION(jboolean, isIAPUseSystemUI)(JNIEnv*, jclass);
 QUESTION(jboolean, isConsumableProduct)(JNIEnv*, jclass, jstring);
+QUESTION(void, didPressRateButton)(JNIEnv*, jclass);
 
 namespace {
 
@@ -107,7 +108,9 @@ TEST_F(Phone, KeepsThePlayerInWhateverOrderItIsCalled)
     // Before there is a surface, and before the game knows where the player's files are.
     inAProcess([&] {
         ask();
+        Java_com_quorvane_Driftwell_QVJniHelper_didPressRateButton(nullptr, nullptr);
         host->resume();
+        host->drawFrame();
         host->pause();
         host->resume();
         open();
