@@ -39,8 +39,8 @@ void GamePauseLayer::goAway()
     dismiss();
 }
 
-void GamePauseLayer::didDismissActionDone()
+void GamePauseLayer::left()
 {
     gameUser()->setDidShowGamePause(false);
-    Popup::didDismissActionDone();
+    Popup::left();
 }

@@ -13,7 +13,7 @@ public:
 
 private:
     void goAway() override;
-    void didDismissActionDone() override;
+    void left() override;
 
     quorvane::Resources m_resources { "AlertLayer/GamePauseLayer.plist" };
 };

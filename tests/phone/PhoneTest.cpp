@@ -2,6 +2,7 @@
 #include "data/GameUser.h"
 #include "data/SaveNow.h"
 #include "desktop/Window.h"
+#include "shell/root/GameBGLayer.h"
 #include "stage/base/Clock.h"
 #include "stage/files/Files.h"
 #include "tests/phone/Host.h"
@@ -61,6 +62,16 @@ protected:
     {
         for (double end = steadyTime() + seconds; steadyTime() < end;)
             ASSERT_TRUE(host->drawFrame());
+    }
+    static void untilInHub()
+    {
+        auto& loop = Loop::shared();
+        for (int frames = 0; frames < 1000; ++frames) {
+            loop.frame(1 / 60.0, nullptr);
+            if (!loop.isFading() && as<GameBGLayer>(loop.scene()->children().front().get()))
+                return;
+        }
+        FAIL();
     }
     void earn(int gold)
     {
@@ -168,5 +179,20 @@ TEST_F(Phone, OpensAgainAfterThePlayerHasQuit)
         Loop::shared().end();
         host->resume();
         play(0.1);
+    });
+}
+
+// The phone keeps the process when the activity ends. What was open then must not lock the next run.
+TEST_F(Phone, BeginsAnewInTheOldProcess)
+{
+    inAProcess([&] {
+        open();
+        untilInHub();
+        Loop::shared().end();
+        leave();
+        // The old hub greets the player once more.
+        open();
+        untilInHub();
+        EXPECT_FALSE(gameUser()->getDidShowGamePause()) << "the back key is dead";
     });
 }
