@@ -13,6 +13,9 @@
 
 namespace quorvane {
 
+std::atomic<kQVAdInterstitialPlatform> QVAdController::interstitialPlatform = kQVAdInterstitialPlatform::Admob;
+float QVAdController::bannerHeight = 0;
+
 static QVAdControlHelper* helper() { return QVAdControlHelper::sharedAdControlHelper(); }
 static bool boughtOff() { return appInfo()->getDidRemoveAd(); }
 

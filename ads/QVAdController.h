@@ -66,8 +66,8 @@ public:
     static void taichiUserRevenueCount(double revenue);
 
 private:
-    static inline std::atomic<kQVAdInterstitialPlatform> interstitialPlatform = kQVAdInterstitialPlatform::Admob;
-    static inline float bannerHeight = 0;
+    static std::atomic<kQVAdInterstitialPlatform> interstitialPlatform;
+    static float bannerHeight;
 };
 
 }

@@ -6,6 +6,8 @@
 
 using namespace quorvane;
 
+std::atomic<bool> AppSetting::lastMusic = false;
+
 void AppSetting::fields(Fields& f)
 {
     if (f.writing() && language == LanguageUnknown)

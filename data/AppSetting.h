@@ -39,7 +39,7 @@ private:
     void fields(quorvane::Fields& f) override;
 
     bool music = false;
-    static inline std::atomic<bool> lastMusic = false;
+    static std::atomic<bool> lastMusic;
 };
 
 AppSetting* appSetting();

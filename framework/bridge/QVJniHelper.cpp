@@ -9,6 +9,8 @@
 using namespace quorvane;
 using stage::format;
 
+JavaBusy javaBusy;
+
 static const char* localized(std::string_view textId)
 {
     return QVLocalizedString::sharedInstance()->getLocalizedString(textId)->c_str();

@@ -77,7 +77,7 @@ struct JavaBusy {
     bool liMeiWall = false;
     bool sharing = false;
 };
-inline JavaBusy javaBusy;
+extern JavaBusy javaBusy;
 
 inline void QVJniShowTapjoyPointWall()
 {

@@ -10,6 +10,10 @@ using namespace stage;
 
 namespace quorvane {
 
+std::string kQVDateServerTimeUrl1 = "https://time1.driftwell.example";
+std::string kQVDateServerTimeUrl2 = "https://time2.driftwell.example:9990";
+std::string kQVDateServerTimeUrl3 = "https://time3.driftwell.example";
+
 QVDateKitHelper* QVDateKitHelper::sharedDateKitHelper()
 {
     static auto* helper = new QVDateKitHelper;

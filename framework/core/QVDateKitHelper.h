@@ -9,9 +9,7 @@ namespace quorvane {
 
 // Servers that answer a GET with {"servertimestamp": milliseconds since 1970}, asked in turn. An empty one is skipped;
 // without the first nothing is asked. The host may set its own before the launch.
-inline std::string kQVDateServerTimeUrl1 = "https://time1.driftwell.example";
-inline std::string kQVDateServerTimeUrl2 = "https://time2.driftwell.example:9990";
-inline std::string kQVDateServerTimeUrl3 = "https://time3.driftwell.example";
+extern std::string kQVDateServerTimeUrl1, kQVDateServerTimeUrl2, kQVDateServerTimeUrl3;
 
 inline constexpr char kNotificationQVDateKitDidLoadServerTime[] = "kNotificationQVDateKitDidLoadServerTime";
 inline constexpr char kNotificationQVDateKitLoadServerTimeFailed[] = "kNotificationQVDateKitLoadServerTimeFailed";

@@ -8,6 +8,8 @@
 
 namespace stage {
 
+Application* Application::s_current = nullptr;
+
 // A hook asked for from within a frame leaves the pool to the frame's end.
 static void settle()
 {

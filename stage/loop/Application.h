@@ -28,7 +28,7 @@ public:
     virtual void toForeground() { }
 
 private:
-    static inline Application* s_current = nullptr;
+    static Application* s_current;
 };
 
 // What a host knows of its device, and the game cannot find out.

@@ -73,7 +73,9 @@ void Loop::nextFrame(Canvas& canvas)
 
 void Loop::frame(double seconds, Canvas* canvas)
 {
-    if (m_stopped || m_ended)
+    // What other threads report before the launch waits for it.
+    bool isLaunched = m_scene || m_next;
+    if (m_stopped || m_ended || !isLaunched)
         return;
     seconds = m_fresh ? 0 : std::max(seconds, 0.0);
     m_fresh = false;

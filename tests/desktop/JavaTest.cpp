@@ -44,6 +44,7 @@ protected:
                 { "remote.Admob_Interstitial_AdsIds", "C,D" } });
         EXPECT_TRUE(started);
         Loop::shared().start();
+        Loop::shared().replaceScene(Scene::create());
         QVAdController::initializeAds();
         for (const char* name : { kNotificationVideoAdsDidCache, kNotificationVideoAdsDidShow,
                  kNotificationVideoAdsCompleted, kNotificationVideoAdsDidDismiss, kNotificationDidPurchaseProduct,

@@ -2,6 +2,7 @@
 #include "data/GameUser.h"
 #include "data/SaveNow.h"
 #include "desktop/Window.h"
+#include "shell/root/GameBGLayer.h"
 #include "stage/base/Clock.h"
 #include "stage/files/Files.h"
 #include "tests/phone/Host.h"
@@ -23,6 +24,7 @@ QUESTION(jint, getInterstitialPriority)(JNIEnv*, jclass);
 QUESTION(jboolean, isVideoAdsSoundEnable)(JNIEnv*, jclass);
 QUESTION(jboolean, isIAPUseSystemUI)(JNIEnv*, jclass);
 QUESTION(jboolean, isConsumableProduct)(JNIEnv*, jclass, jstring);
+QUESTION(void, didPressRateButton)(JNIEnv*, jclass);
 
 namespace {
 
@@ -60,6 +62,16 @@ protected:
     {
         for (double end = steadyTime() + seconds; steadyTime() < end;)
             ASSERT_TRUE(host->drawFrame());
+    }
+    static void untilInHub()
+    {
+        auto& loop = Loop::shared();
+        for (int frames = 0; frames < 1000; ++frames) {
+            loop.frame(1 / 60.0, nullptr);
+            if (!loop.isFading() && as<GameBGLayer>(loop.scene()->children().front().get()))
+                return;
+        }
+        FAIL();
     }
     void earn(int gold)
     {
@@ -107,7 +119,9 @@ TEST_F(Phone, KeepsThePlayerInWhateverOrderItIsCalled)
     // Before there is a surface, and before the game knows where the player's files are.
     inAProcess([&] {
         ask();
+        Java_com_quorvane_Driftwell_QVJniHelper_didPressRateButton(nullptr, nullptr);
         host->resume();
+        host->drawFrame();
         host->pause();
         host->resume();
         open();
@@ -165,5 +179,20 @@ TEST_F(Phone, OpensAgainAfterThePlayerHasQuit)
         Loop::shared().end();
         host->resume();
         play(0.1);
+    });
+}
+
+// The phone keeps the process when the activity ends. What was open then must not lock the next run.
+TEST_F(Phone, BeginsAnewInTheOldProcess)
+{
+    inAProcess([&] {
+        open();
+        untilInHub();
+        Loop::shared().end();
+        leave();
+        // The old hub greets the player once more.
+        open();
+        untilInHub();
+        EXPECT_FALSE(gameUser()->getDidShowGamePause()) << "the back key is dead";
     });
 }
