@@ -55,6 +55,8 @@ bool GameApplication::launch()
 {
     // All off in what ships.
     constexpr DeveloperSwitches Switches { .language = false, .resolution = false, .editor = false };
+    // The screen may have changed its shape since an earlier launch.
+    QVResolutionHelper::sharedResolutionHelper()->fitResolution(View::shared().getFrameSize());
     fitResolution();
     DataSource::sharedDataSource();
     Loop::shared().setFrameInterval(FrameInterval);

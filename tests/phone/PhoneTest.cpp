@@ -174,7 +174,10 @@ TEST_F(Phone, OpensAgainAfterThePlayerHasQuit)
         play(0.1);
         Loop::shared().end();
         EXPECT_FALSE(host->drawFrame());
+        // He has unfolded it meanwhile.
+        device.screen = { 1080, 2340 };
         open();
+        EXPECT_EQ(windowSize(), Size(480, 1040));
         play(0.1);
         Loop::shared().end();
         host->resume();
