@@ -33,7 +33,7 @@ private:
 
 // What a host knows of its device, and the game cannot find out.
 struct Device {
-    // The app package on a phone, a folder on a desktop.
+    // A folder, which on a phone lies in the app package: see Files::setResourceRoot().
     std::string resources {};
     // For the player's own files: absolute, private to the app, kept across updates.
     std::string folder {};
