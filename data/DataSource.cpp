@@ -42,8 +42,6 @@ DataSource* DataSource::sharedDataSource()
     return shared;
 }
 
-bool DataSource::isOpen() { return shared; }
-
 void DataSource::forget() { delete std::exchange(shared, nullptr); }
 
 void DataSource::load()

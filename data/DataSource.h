@@ -13,7 +13,6 @@ public:
     // The first use reads the save; without one everything is new. The launch does it, on the stage thread: before that
     // there is no player.
     static DataSource* sharedDataSource();
-    static bool isOpen();
     // As when the process ends: the next use reads the save again. For tests and simulations.
     static void forget();
 

@@ -66,8 +66,6 @@ bool GameApplication::launch()
 
 void GameApplication::toBackground()
 {
-    if (!DataSource::isOpen())
-        return;
     Sound::shared().pauseMusic();
     Sound::shared().pauseEffects();
     m_wasAway = true;
@@ -79,8 +77,6 @@ void GameApplication::toBackground()
 
 void GameApplication::toForeground()
 {
-    if (!DataSource::isOpen())
-        return;
     auto* user = gameUser();
     bool wasCovered = returnToGame();
     if (m_wasAway && !wasCovered && !user->getDidShowGamePause() && user->checkCanDisplayGamePauseAds())

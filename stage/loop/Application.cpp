@@ -38,7 +38,7 @@ void enterBackground()
         return;
     loop.touches().cancelAll();
     loop.stop();
-    if (auto* application = Application::current())
+    if (auto* application = Application::current(); application && loop.isLaunched())
         application->toBackground();
     settle();
 }
@@ -46,7 +46,7 @@ void enterBackground()
 void enterForeground()
 {
     Loop& loop = Loop::shared();
-    if (auto* application = Application::current())
+    if (auto* application = Application::current(); application && loop.isLaunched())
         application->toForeground();
     if (loop.isStopped() || loop.hasEnded())
         loop.start();

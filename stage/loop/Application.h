@@ -51,6 +51,7 @@ struct Device {
 // Launches the application on this device. Once in a process, and again after the game has ended.
 bool launch(const Device& device);
 // They cancel open touches, stop or start the loop and run the application's hook, once for each departure and return.
+// Before the launch there is no hook to run.
 void enterBackground();
 void enterForeground();
 

@@ -68,14 +68,15 @@ void Loop::nextFrame(Canvas& canvas)
     std::this_thread::sleep_for(std::chrono::duration<double>(m_pace.wait(steadyTime())));
     double now = steadyTime();
     m_pace.begin(now, m_interval);
-    frame(now - std::exchange(m_lastFrame, now), &canvas);
+    double seconds = now - std::exchange(m_lastFrame, now);
+    // What other threads report before the launch waits for it.
+    if (isLaunched())
+        frame(seconds, &canvas);
 }
 
 void Loop::frame(double seconds, Canvas* canvas)
 {
-    // What other threads report before the launch waits for it.
-    bool isLaunched = m_scene || m_next;
-    if (m_stopped || m_ended || !isLaunched)
+    if (m_stopped || m_ended)
         return;
     seconds = m_fresh ? 0 : std::max(seconds, 0.0);
     m_fresh = false;

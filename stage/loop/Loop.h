@@ -23,6 +23,8 @@ public:
     // at the end of the frame; the last request wins.
     void replaceScene(Scene* scene, double fade = 0);
     Scene* scene() const { return m_scene; }
+    // A launch asks for the first scene.
+    bool isLaunched() const { return m_scene || m_next; }
     bool isFading() const { return m_leaving; }
 
     double getFrameInterval() const { return m_interval; }
