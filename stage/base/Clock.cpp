@@ -47,6 +47,11 @@ double fromCalendar(std::tm fields)
     // -1 is also a moment; only a successful call fills in the day of the week.
     fields.tm_wday = -1;
     std::time_t moment = std::mktime(&fields);
+    // A phone knows the times that summer time leaves out, some midnights among them, only by winter's clock.
+    if (fields.tm_wday < 0) {
+        fields.tm_isdst = 0;
+        moment = std::mktime(&fields);
+    }
     return fields.tm_wday < 0 ? std::nan("") : double(moment);
 }
 
