@@ -35,7 +35,7 @@ void View::setDeviceLanguage(std::string_view code)
 {
     static constexpr std::string_view codes[] = { "en", "zh", "fr", "it", "de", "es", "nl", "ru", "ko", "ja", "hu",
         "pt", "ar", "nb", "pl", "tr", "uk", "ro", "bg", "be", "vi", "th" };
-    auto found = std::find(std::begin(codes), std::end(codes), code.substr(0, 2));
+    auto found = std::find(std::begin(codes), std::end(codes), code.substr(0, code.find_first_of("-_")));
     m_language = found == std::end(codes) ? 0 : int(found - std::begin(codes));
 }
 

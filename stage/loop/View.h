@@ -30,7 +30,7 @@ public:
     // Host pixels count from the top left.
     Point toPoints(Point pixelFromTopLeft) const;
 
-    // From the device's two-letter code; 0 for English and everything else. On any thread.
+    // From the code of the device's language, "de" or "de-AT"; 0 for English and everything else. On any thread.
     int deviceLanguage() const { return m_language; }
     void setDeviceLanguage(std::string_view code);
 

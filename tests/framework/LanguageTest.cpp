@@ -33,7 +33,7 @@ protected:
 TEST_F(Language, StartsWithTheDevices)
 {
     for (auto [code, language] : { std::pair { "zh", ChineseTraditional }, { "ar", Arabic }, { "th", Thai },
-             { "nl", English }, { "xx", English } }) {
+             { "nl", English }, { "xx", English }, { "pt-BR", Portuguese }, { "kok_IN", English } }) {
         QVLanguageHelper::setCurrentLanguage(LanguageUnknown);
         View::shared().setDeviceLanguage(code);
         EXPECT_EQ(QVLanguageHelper::getCurrentLanguage(), language) << code;
