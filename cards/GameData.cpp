@@ -34,12 +34,16 @@ void GameData::fields(quorvane::Fields& f)
     if (f.writing())
         return;
     std::erase_if(undo, [](auto& record) { return record->isEmpty(); });
-    // Left while it finished by itself: it goes on, and is won then. After a win has been paid there is nothing to
-    // undo.
-    if (status == GameStatus::Finishing && !undo.empty())
-        status = GameStatus::Playing;
+    goOn();
     if (!holdsEveryCard())
         status = GameStatus::New;
+}
+
+void GameData::goOn()
+{
+    // After a win has been paid there is nothing to undo.
+    if (status == GameStatus::Finishing && !undo.empty())
+        status = GameStatus::Playing;
 }
 
 void GameData::carryStacks(quorvane::Fields& f)

@@ -120,6 +120,9 @@ public:
     void addSaveHummerNum() { saveHummers = std::min(saveHummers + 1, RescueHammers); }
     void resetAllSaveData();
 
+    // A deal that was left while it finished by itself is played on, and won then.
+    void goOn();
+
     PROPERTY(GameStatus, GameStatus, status) = GameStatus::New;
     PROPERTY(int, SuitCombeNum, combo) = 1;
     PROPERTY(bool, IsGuide, guide) = false;

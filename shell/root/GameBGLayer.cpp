@@ -58,6 +58,7 @@ void GameBGLayer::entered()
 GameData* GameBGLayer::dealToPlay()
 {
     auto* deal = gameUser()->getGameData();
+    deal->goOn();
     return deal->getGameStatus() == GameStatus::Playing || deal->createCardsForLevelConig(false) ? deal : nullptr;
 }
 

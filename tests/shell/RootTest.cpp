@@ -12,6 +12,7 @@
 #include "shell/root/TransitionsLayer.h"
 #include "stage/base/Notifications.h"
 #include "stage/files/Files.h"
+#include "tests/support/Deals.h"
 #include "tests/support/Game.h"
 
 using namespace stage;
@@ -106,6 +107,17 @@ TEST_F(Root, ADealInPlayOutlivesARestartAndADaysChallenge)
     DataSource::saveDataSource();
     restart();
     EXPECT_EQ(gameUser()->getGameData()->getMoves(), 0);
+}
+
+// A phone makes the game anew in the old process, too.
+TEST_F(Root, ADealThatWasFinishingByItselfIsPlayedOn)
+{
+    auto* deal = GameBGLayer::dealToPlay();
+    drawCards(deal);
+    auto cards = describe(deal);
+    deal->setGameStatus(GameStatus::Finishing);
+    EXPECT_EQ(describe(GameBGLayer::dealToPlay()), cards);
+    EXPECT_EQ(deal->getGameStatus(), GameStatus::Playing);
 }
 
 TEST_F(Root, ALevelThatCannotBeDealtLeadsBackToTheHub)
