@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 namespace stage::context {
 
 // The GL context, as its host reports it. Whatever lives on the graphics card remembers the number of the context it
@@ -11,6 +13,12 @@ unsigned number();
 void made();
 // By the host, before it destroys its context.
 void lost();
+
+// Deletes what was made in the context of a number, at the end of the frame: between frames a host's context may not be
+// current, and what GL is told then is lost.
+void discard(unsigned madeIn, std::function<void()> deletion);
+// By the loop, once the frame is drawn.
+void deleteDiscarded();
 
 // For widgets that keep GL objects of their own.
 inline constexpr const char* Rebuilt = "event_renderer_recreated";

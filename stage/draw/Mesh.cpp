@@ -15,9 +15,8 @@ Mesh::~Mesh()
 
 void Mesh::forget(Buffer& buffer)
 {
-    if (buffer.handle && buffer.context == context::number())
-        glDeleteBuffers(1, &buffer.handle);
-    buffer.handle = 0;
+    context::discard(buffer.context, [name = buffer.handle] { glDeleteBuffers(1, &name); });
+    buffer.handle = buffer.context = 0;
 }
 
 void Mesh::set(Program::Slot slot, int floatsEach, std::vector<float> values, unsigned usage)

@@ -70,8 +70,7 @@ Program::~Program() { forget(); }
 
 void Program::forget()
 {
-    if (m_handle && m_context == context::number())
-        glDeleteProgram(m_handle);
+    context::discard(m_context, [name = m_handle] { glDeleteProgram(name); });
     m_handle = m_context = 0;
     m_uniforms.clear();
 }

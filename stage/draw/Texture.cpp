@@ -53,8 +53,7 @@ void Texture::putAway()
     if (std::exchange(m_isAway, true))
         return;
     s_use.bytes -= bytesOnCard();
-    if (m_handle && m_context == context::number())
-        glDeleteTextures(1, &m_handle);
+    context::discard(m_context, [name = m_handle] { glDeleteTextures(1, &name); });
     m_handle = m_context = 0;
     m_pixels = {};
 }

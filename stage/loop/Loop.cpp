@@ -2,6 +2,7 @@
 
 #include "stage/base/Clock.h"
 #include "stage/draw/Canvas.h"
+#include "stage/draw/Context.h"
 #include "stage/loop/ActionRunner.h"
 #include "stage/loop/FrameRate.h"
 #include "stage/loop/Scheduler.h"
@@ -94,8 +95,10 @@ void Loop::frame(double seconds, Canvas* canvas)
     }
     m_inFrame = false;
     emptyPool();
-    if (canvas)
+    if (canvas) {
         Textures::shared().keepWithin(TextureBudget);
+        context::deleteDiscarded();
+    }
 }
 
 // Any call may send the app away: nothing that follows runs before its return.

@@ -22,10 +22,10 @@ bool RenderTexture::init(Size points)
 
 RenderTexture::~RenderTexture()
 {
-    if (!m_context || m_context != context::number())
-        return;
-    glDeleteFramebuffers(1, &m_framebuffer);
-    glDeleteRenderbuffers(1, &m_stencil);
+    context::discard(m_context, [framebuffer = m_framebuffer, stencil = m_stencil] {
+        glDeleteFramebuffers(1, &framebuffer);
+        glDeleteRenderbuffers(1, &stencil);
+    });
 }
 
 Canvas& RenderTexture::begin(ColorAlpha background)

@@ -1,4 +1,5 @@
 #include "stage/draw/Mesh.h"
+#include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 #include "stage/nodes/ClippingNode.h"
 #include "stage/nodes/ColorLayer.h"
@@ -10,6 +11,7 @@
 #include "tests/support/Screen.h"
 
 #include <GLES2/gl2.h>
+#include <SDL.h>
 
 using namespace stage;
 
@@ -424,6 +426,22 @@ TEST_F(Drawing, CommandsDrawMeshesInTheNodesPlace)
     show(root);
     expect(Red, 170, 230);
     expect(Blue, 230, 230);
+}
+
+// A phone that is short of memory says so while the player is away, and the context with him.
+TEST_F(Drawing, WhatGoesBetweenFramesLeavesTheCardWithTheNext)
+{
+    SDL_Window* window = SDL_GL_GetCurrentWindow();
+    SDL_GLContext context = SDL_GL_GetCurrentContext();
+    Ref<Texture> texture = Ref<Texture>::adopt(new Texture({ 1, 1, { 255, 255, 255, 255 } }));
+    unsigned name = texture->handle();
+    EXPECT_TRUE(glIsTexture(name));
+    SDL_GL_MakeCurrent(window, nullptr);
+    texture = nullptr;
+    SDL_GL_MakeCurrent(window, context);
+    Loop::shared().start();
+    Loop::shared().frame(0, &canvas);
+    EXPECT_FALSE(glIsTexture(name));
 }
 
 TEST_F(Drawing, LinesHaveAWidthInPixels)
