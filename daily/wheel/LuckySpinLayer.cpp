@@ -46,7 +46,7 @@ bool LuckySpinLayer::init()
     initContent();
     addStopButton();
     m_drawn = Wheel::draw();
-    schedule(Turning, 0, [this](float) { updateSpinRotation(); });
+    everySixtieth(Turning, [this] { updateSpinRotation(); });
     return m_disc && m_counter;
 }
 

@@ -5,7 +5,7 @@
 // 1 to 5, clockwise.
 using SpinBonusType = int;
 
-// The lucky wheel as numbers: its slices, the draw, and how it turns from frame to frame.
+// The lucky wheel as numbers: its slices, the draw, and how it turns.
 class Wheel {
 public:
     struct Slice {
@@ -31,12 +31,12 @@ public:
     float rotation() const { return m_rotation; }
     // From now on it slows down, for one to two turns, until this slice is at the top.
     void stopAt(SpinBonusType type);
-    // One frame of sixty a second. False when it has come to rest.
+    // For a sixtieth of a second. False when it has come to rest.
     bool turn();
 
 private:
     float m_rotation = 0;
-    // Degrees a frame.
+    // Degrees a step.
     float m_speed = 0;
     bool m_isStopping = false;
     float m_target = 0;

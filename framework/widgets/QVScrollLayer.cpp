@@ -17,6 +17,8 @@ static constexpr float Slowest = 1, TurningSpeed = 60;
 // Points a second, squared.
 static constexpr float WeakestBrake = 10000;
 static constexpr float NoBrakeYet = -1;
+// Seconds.
+static constexpr float FlingStep = 1 / 60.0f;
 static constexpr double AutoMoveInterval = 0.15;
 
 static constexpr char Fling[] = "fling", Report[] = "report", AutoMove[] = "auto move";
@@ -316,7 +318,7 @@ void QVScrollLayer::onTouchEnded(Touch*)
 
 void QVScrollLayer::startFling()
 {
-    schedule(Fling, 0, [this](float seconds) { decelerate(seconds); });
+    everySixtieth(Fling, [this] { decelerate(); });
 }
 
 void QVScrollLayer::stopFling() { unschedule(Fling); }
@@ -341,7 +343,7 @@ float QVScrollLayer::reach(const Axis& axis, float share) const
     return axis.maxBounce >= 0 ? std::min(reach, axis.maxBounce) : reach;
 }
 
-void QVScrollLayer::brake(Axis& axis, float seconds)
+void QVScrollLayer::brake(Axis& axis)
 {
     if (axis.brake == NoBrakeYet) {
         float share = m_bounces == Bounces::Little ? m_give : m_bounces == Bounces::Far ? 0.5f : 0;
@@ -350,19 +352,19 @@ void QVScrollLayer::brake(Axis& axis, float seconds)
         if (left > 0)
             axis.brake = std::max(axis.speed * axis.speed / (2 * left), WeakestBrake);
     }
-    float slower = axis.brake > 0 ? std::fabs(axis.speed) - axis.brake * seconds : 0;
+    float slower = axis.brake > 0 ? std::fabs(axis.speed) - axis.brake * FlingStep : 0;
     axis.speed = slower > TurningSpeed ? std::copysign(slower, axis.speed) : 0;
     if (axis.speed == 0 && !isSpringingBack(axis))
         springBack(axis);
 }
 
-void QVScrollLayer::decelerate(float seconds)
+void QVScrollLayer::decelerate()
 {
     std::array<bool, 2> free;
     for (size_t i = 0; i < 2; ++i) {
         free[i] = isInBounds(m_axes[i]);
         if (!free[i])
-            brake(m_axes[i], seconds);
+            brake(m_axes[i]);
     }
     if (std::fabs(m_axes[0].speed) <= Slowest && std::fabs(m_axes[1].speed) <= Slowest) {
         stopFling();
@@ -377,7 +379,7 @@ void QVScrollLayer::decelerate(float seconds)
         float beyond = reach(axis, m_bounces == Bounces::None ? 0 : far ? 0.5f : m_give);
         auto [lowest, highest] = range(axis);
         // A finger may have pulled it farther than it flies.
-        float now = place.*axis.along, goal = now + axis.speed * seconds;
+        float now = place.*axis.along, goal = now + axis.speed * FlingStep;
         place.*axis.along = std::clamp(goal, std::min(lowest - beyond, now), std::max(highest + beyond, now));
         stopped |= m_stopsDead && isVertical(axis) && place.*axis.along != goal;
         if (free[i])

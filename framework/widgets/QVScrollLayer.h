@@ -147,8 +147,8 @@ private:
     float pull(const Axis& axis, float way) const;
     // How far past the edge it may come, of a share of the view.
     float reach(const Axis& axis, float share) const;
-    void decelerate(float seconds);
-    void brake(Axis& axis, float seconds);
+    void decelerate();
+    void brake(Axis& axis);
 
     bool m_tracking = false;
     bool m_dragging = false;

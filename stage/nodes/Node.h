@@ -129,6 +129,8 @@ public:
 
     // Callbacks by name. The first call comes after one full interval; 0 is every frame.
     void schedule(std::string_view name, double interval, std::function<void(float)> callback);
+    // A step for each sixtieth of a second: several in a long frame, so that what moves step by step is never slower.
+    void everySixtieth(std::string_view name, std::function<void()> step);
     void scheduleOnce(std::string_view name, double delay, std::function<void()> callback);
     void unschedule(std::string_view name);
     void unscheduleAll();

@@ -93,6 +93,17 @@ void Node::schedule(std::string_view name, double interval, std::function<void(f
     Scheduler::shared().add(this, name, interval, false, std::move(callback));
 }
 
+void Node::everySixtieth(std::string_view name, std::function<void()> step)
+{
+    schedule(name, 0, [this, name = std::string(name), step = std::move(step), due = 0.0](float seconds) mutable {
+        auto& scheduler = Scheduler::shared();
+        auto* running = scheduler.find(this, name);
+        // Rounded: a frame that is a little short or long has one step, too.
+        for (due += seconds * 60; due >= 0.5 && scheduler.find(this, name) == running; --due)
+            step();
+    });
+}
+
 void Node::scheduleOnce(std::string_view name, double delay, std::function<void()> callback)
 {
     Scheduler::shared().add(this, name, delay, true, [callback = std::move(callback)](float) { callback(); });

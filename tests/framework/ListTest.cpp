@@ -72,6 +72,25 @@ TEST_F(ListTest, FollowsTheFingerAndGlidesOn)
     EXPECT_EQ(offset(), rest);
 }
 
+TEST_F(ListTest, GlidesNoFartherOnASlowPhone)
+{
+    auto fling = [this](double seconds) {
+        list->setContentOffset({}, false);
+        press({ 200, 400 });
+        for (double passed = seconds; passed < 0.11; passed += seconds) {
+            loop.touches().move(0, { 200, 400 - 300 * float(passed) });
+            frame(seconds);
+        }
+        loop.touches().lift(0, {});
+        for (double passed = 0; passed < 3; passed += seconds)
+            frame(seconds);
+        return offset();
+    };
+    float rest = fling(1 / 60.0);
+    EXPECT_LT(rest, -60);
+    EXPECT_NEAR(fling(1 / 20.0), rest, 1);
+}
+
 TEST_F(ListTest, AFingerThatRestsBeforeItLiftsFlingsNothing)
 {
     press({ 200, 400 });

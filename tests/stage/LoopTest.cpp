@@ -228,6 +228,28 @@ TEST_F(LoopTest, QueuedCodeOutlastsAStopAndRunsBeforeTheFirstAction)
     EXPECT_EQ(application.heard, "away back ");
 }
 
+TEST_F(LoopTest, StepsKeepTimeOnASlowPhone)
+{
+    int steps = 0, last = 1000;
+    auto* wheel = box({});
+    wheel->everySixtieth("turning", [&] {
+        if (++steps == last)
+            wheel->unschedule("turning");
+    });
+    for (double seconds : { 1 / 60.0, 0.0155, 0.0178, 0.0167 }) {
+        int before = steps;
+        frame(seconds);
+        EXPECT_EQ(steps, before + 1);
+    }
+    for (int i = 0; i < 20; ++i)
+        frame(0.05);
+    EXPECT_EQ(steps, 64);
+    last = 65;
+    frame(0.05);
+    frame(0.05);
+    EXPECT_EQ(steps, 65);
+}
+
 TEST_F(LoopTest, ObserversMayChangeEverythingDuringAPost)
 {
     int first, second, third;
