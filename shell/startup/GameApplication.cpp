@@ -66,8 +66,7 @@ bool GameApplication::launch()
 
 void GameApplication::toBackground()
 {
-    Sound::shared().pauseMusic();
-    Sound::shared().pauseEffects();
+    Sound::shared().close();
     m_wasAway = true;
     auto* user = gameUser();
     if (!user->getIsPlayingAds() && user->checkSaveDataAvailabel())
@@ -81,7 +80,6 @@ void GameApplication::toForeground()
     bool wasCovered = returnToGame();
     if (m_wasAway && !wasCovered && !user->getDidShowGamePause() && user->checkCanDisplayGamePauseAds())
         post(kDisplayGamePause);
-    Sound::shared().resumeMusic();
-    Sound::shared().resumeEffects();
+    Sound::shared().open();
     m_wasAway = false;
 }

@@ -22,9 +22,33 @@ Sound::Sound()
 {
     // An app on a phone has no main() for SDL to wait for.
     SDL_SetMainReady();
-    m_open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 && Mix_OpenAudio(Rate, AUDIO_S16SYS, 2, Chunk) == 0;
+    open();
+}
+
+void Sound::open()
+{
     if (m_open)
-        Mix_AllocateChannels(Voices);
+        return;
+    // Effects keep the form in which they were loaded: another device has to take it, too.
+    m_open = Mix_OpenAudioDevice(Rate, AUDIO_S16SYS, 2, Chunk, nullptr, 0) == 0;
+    if (!m_open)
+        return;
+    Mix_AllocateChannels(Voices);
+    startMusic();
+}
+
+void Sound::close()
+{
+    if (!m_open)
+        return;
+    if (Mix_PlayingMusic())
+        m_tune->position = Mix_GetMusicPosition(m_music.get());
+    else
+        m_tune.reset();
+    // Its decoder belongs to the device.
+    m_music = nullptr;
+    Mix_CloseAudio();
+    m_open = false;
 }
 
 bool Sound::loadMusic(std::string_view file)
@@ -50,14 +74,21 @@ void Sound::preloadMusic(std::string_view file)
 
 void Sound::playMusic(std::string_view file, bool loop)
 {
-    if (!loadMusic(file))
+    m_tune = { std::string(file), loop, 0 };
+    startMusic();
+}
+
+void Sound::startMusic()
+{
+    if (!m_tune || !loadMusic(m_tune->file))
         return;
     setMusicVolume(m_volume);
-    Mix_PlayMusic(m_music.get(), loop ? -1 : 1);
+    Mix_FadeInMusicPos(m_music.get(), m_tune->loops ? -1 : 1, 0, m_tune->position);
 }
 
 void Sound::stopMusic()
 {
+    m_tune.reset();
     if (m_open)
         Mix_HaltMusic();
 }
@@ -137,18 +168,6 @@ void Sound::stopEffect(int id)
         if (id > 0 && m_voices[i].id == id)
             Mix_HaltChannel(i);
     }
-}
-
-void Sound::pauseEffects()
-{
-    if (m_open)
-        Mix_Pause(-1);
-}
-
-void Sound::resumeEffects()
-{
-    if (m_open)
-        Mix_Resume(-1);
 }
 
 }

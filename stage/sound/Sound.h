@@ -4,6 +4,7 @@
 #include <array>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -13,6 +14,12 @@ namespace stage {
 class Sound {
 public:
     static Sound& shared();
+
+    // The loudspeaker. A phone stays awake for as long as it is open, also when nothing sounds. What is closed ends the
+    // effects, and the music goes on with the next open(): if somebody else has the loudspeaker then, with the one
+    // after that.
+    void open();
+    void close();
 
     void preloadMusic(std::string_view file);
     void playMusic(std::string_view file, bool loop);
@@ -32,8 +39,6 @@ public:
     void stopEffect(int id);
     void preloadEffect(std::string_view file) { effect(file); }
     void unloadEffect(std::string_view file);
-    void pauseEffects();
-    void resumeEffects();
 
 private:
     static constexpr int Voices = 32;
@@ -46,13 +51,23 @@ private:
         void operator()(Mix_Music* music) const { Mix_FreeMusic(music); }
     };
 
+    // The music that plays or is paused.
+    struct Tune {
+        std::string file;
+        bool loops;
+        // Where open() takes it up, in seconds.
+        double position;
+    };
+
     Sound();
+    void startMusic();
     bool loadMusic(std::string_view file);
     Mix_Chunk* effect(std::string_view file);
     int freeVoice();
 
     bool m_open = false;
     float m_volume = 1;
+    std::optional<Tune> m_tune;
     std::string m_musicFile;
     // The music is read from here while it plays.
     std::string m_musicBytes;

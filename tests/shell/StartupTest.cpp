@@ -10,6 +10,7 @@
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
+#include "stage/sound/Sound.h"
 
 #include <filesystem>
 #include <gtest/gtest.h>
@@ -90,6 +91,15 @@ TEST_F(Startup, LeavingSavesWhatHasChangedNowAndThen)
     application.toForeground();
     EXPECT_FALSE(gameUser()->getIsPlayingAds());
     EXPECT_EQ(savedGold(), start + 10);
+}
+
+TEST_F(Startup, LeavingClosesTheLoudspeaker)
+{
+    Sound::shared();
+    application.toBackground();
+    EXPECT_EQ(Mix_QuerySpec(nullptr, nullptr, nullptr), 0) << "a phone stays awake for it";
+    application.toForeground();
+    EXPECT_EQ(Mix_QuerySpec(nullptr, nullptr, nullptr), 1);
 }
 
 TEST_F(Startup, ThePopupOnReturnIsForThoseWhoWereAway)

@@ -2,7 +2,9 @@
 #include "stage/files/Files.h"
 #include "tests/support/Screen.h"
 
+#include <SDL.h>
 #include <SDL_mixer.h>
+#include <cstdlib>
 
 using namespace stage;
 
@@ -59,4 +61,31 @@ TEST_F(Sounds, ResumeOnlyWhatWasPaused)
     EXPECT_FALSE(sound.isMusicPlaying());
     sound.setMusicVolume(0.25f);
     EXPECT_EQ(sound.getMusicVolume(), 0.25f);
+}
+
+TEST_F(Sounds, GoOnWhereTheyWereOnceTheLoudspeakerIsFree)
+{
+    sound.playMusic("Sound/background.mp3", true);
+    while (Mix_GetMusicPosition(nullptr) < 0.1)
+        SDL_Delay(10);
+    sound.close();
+    EXPECT_EQ(Mix_QuerySpec(nullptr, nullptr, nullptr), 0) << "a phone stays awake for it";
+
+    // Somebody is on the phone.
+    SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    setenv("SDL_AUDIODRIVER", "taken", 1);
+    sound.open();
+    EXPECT_FALSE(sound.isMusicPlaying());
+    EXPECT_EQ(sound.playEffect("tone.mp3"), 0);
+
+    setenv("SDL_AUDIODRIVER", "dummy", 1);
+    sound.open();
+    EXPECT_TRUE(sound.isMusicPlaying());
+    EXPECT_GE(Mix_GetMusicPosition(nullptr), 0.1);
+    EXPECT_GT(sound.playEffect("tone.mp3"), 0);
+
+    sound.stopMusic();
+    sound.close();
+    sound.open();
+    EXPECT_FALSE(sound.isMusicPlaying());
 }
