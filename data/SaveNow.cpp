@@ -2,8 +2,8 @@
 
 #include "data/DataSource.h"
 #include "data/GameUser.h"
+#include "stage/loop/Loop.h"
 
-#include <optional>
 #include <utility>
 
 void markChanged() { gameUser()->setUserDataChanged(true); }
@@ -20,8 +20,12 @@ void saveNow()
     DataSource::saveDataSource();
 }
 
-// What was opened last since the game had the screen.
+// Seconds of the running game. What has not taken the screen by then may have been lost: ads expire.
+static constexpr double LongestWait = 30;
+
+// What was opened last since the game had the screen, and when.
 static std::optional<Cover> latest;
+static double openedAt;
 
 bool coverGame(Cover by, const std::function<bool()>& open)
 {
@@ -29,9 +33,18 @@ bool coverGame(Cover by, const std::function<bool()>& open)
     bool covered = open();
     if (covered) {
         latest = by;
-        gameUser()->setIsPlayingAds(true);
+        openedAt = stage::Loop::shared().time();
     }
+    // Where no ad comes now, one from before does not come either. The store still may.
+    if (covered || latest != Cover::Store)
+        gameUser()->setIsPlayingAds(covered);
     return covered;
+}
+
+std::optional<Cover> gameCover()
+{
+    bool isAwaited = gameUser()->getIsPlayingAds() && stage::Loop::shared().time() < openedAt + LongestWait;
+    return isAwaited ? latest : std::nullopt;
 }
 
 void uncoverGame(Cover by)

@@ -89,7 +89,8 @@ void IAPHelper::requestAllLocalizedPrice()
 
 void IAPHelper::purchaseProduct(IAPProduct* product)
 {
-    if (product)
+    // The store may need a moment to appear, and the player taps again.
+    if (product && gameCover() != Cover::Store)
         QVJniPurchaseProduct(product);
 }
 

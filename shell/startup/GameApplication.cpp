@@ -69,7 +69,7 @@ void GameApplication::toBackground()
     Sound::shared().close();
     m_wasAway = true;
     auto* user = gameUser();
-    if (!user->getIsPlayingAds() && user->checkSaveDataAvailabel())
+    if (!gameCover() && user->checkSaveDataAvailabel())
         saveNow();
     QVLocalNotification::cancelAllNotifications();
 }

@@ -310,7 +310,9 @@ TEST_F(JavaSide, SellsAProductOnce)
 {
     shipProducts();
     auto* store = IAPHelper::sharedIAPHelper();
-    store->purchaseProduct(store->getProduct(1));
+    // A second tap, while the store still opens.
+    for (int taps = 0; taps < 2; ++taps)
+        store->purchaseProduct(store->getProduct(1));
     EXPECT_THAT(heard, IsEmpty());
     EXPECT_TRUE(gameUser()->getIsPlayingAds());
     EXPECT_THAT(news(), ElementsAre("away", "back in the game", "DidPurchaseProduct"));

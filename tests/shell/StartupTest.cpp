@@ -39,6 +39,13 @@ protected:
     {
         coverGame(by, [] { return true; });
     }
+    bool leavingSaves()
+    {
+        earn(10);
+        pass(60);
+        application.toBackground();
+        return !gameUser()->getUserDataChanged();
+    }
     // As the next start of the game would find it.
     static int savedGold()
     {
@@ -117,6 +124,29 @@ TEST_F(Startup, ThePopupOnReturnIsForThoseWhoWereAway)
     EXPECT_EQ(pausePopups, 1);
 }
 
+// Ads expire, and a phone may have said already that one shows.
+TEST_F(Startup, WhatNeverComesCoversNothingForLong)
+{
+    auto wait = [](double seconds) { Loop::shared().frame(seconds, nullptr); };
+    wait(0);
+    for (auto by : { Cover::Video, Cover::Interstitial, Cover::Store }) {
+        cover(by);
+        wait(29);
+        EXPECT_EQ(gameCover(), by);
+        EXPECT_FALSE(leavingSaves());
+        wait(2);
+        EXPECT_TRUE(leavingSaves());
+        application.toForeground();
+        EXPECT_EQ(pausePopups, 0) << "it may have come late";
+
+        // A refused ad tells that no other is on its way. Of the store it tells nothing.
+        cover(by);
+        coverGame(Cover::Interstitial, [] { return false; });
+        EXPECT_EQ(leavingSaves(), by != Cover::Store);
+        application.toForeground();
+    }
+}
+
 // The phone tells that it shows before the game leaves, or meanwhile, which is heard after the return, or not at all.
 // Of its end it tells nothing.
 TEST_F(Startup, AVideoThatWasGivenUpIsNoAbsenceWhenItComes)
@@ -126,12 +156,6 @@ TEST_F(Startup, AVideoThatWasGivenUpIsNoAbsenceWhenItComes)
         uncoverGame(Cover::Video);
     };
     auto shows = [] { QVVideoAdCallback::videoAdsDidShow(QVVideoAdsPlatform::Admob); };
-    auto leavingSaves = [this] {
-        earn(10);
-        pass(60);
-        application.toBackground();
-        return !gameUser()->getUserDataChanged();
-    };
     for (bool isToldBefore : { true, false }) {
         for (bool isToldAfter : { true, false }) {
             SCOPED_TRACE(isToldBefore * 2 + isToldAfter);
