@@ -152,6 +152,9 @@ int GameConfig::getLastFishUnlockLevel() const
 
 Dictionary* GameConfig::getIAPProductsConfigDic()
 {
+    // The store asks before the configuration has been read.
+    if (auto* sections = m_products || m_loaded ? nullptr : readSections())
+        m_products = sections->get<Dictionary>("IAPProductConfigDic");
     if (!m_products)
         m_products = readPropertyList("GameConfig/IAPProductConfig.plist");
     return m_products;

@@ -4,6 +4,7 @@
 #include "data/GameUser.h"
 #include "data/NotificationNames.h"
 #include "data/SaveNow.h"
+#include "data/shop/IAPConfig.h"
 #include "editor/TestLayer.h"
 #include "framework/bridge/QVLocalNotification.h"
 #include "framework/core/QVResolutionHelper.h"
@@ -59,6 +60,8 @@ bool GameApplication::launch()
     QVResolutionHelper::sharedResolutionHelper()->fitResolution(View::shared().getFrameSize());
     fitResolution();
     DataSource::sharedDataSource();
+    // The app's store asks soon how to settle what was bought last time.
+    IAPConfig::sharedIAPConfig()->getAllProductCfgs();
     Loop::shared().setFrameInterval(FrameInterval);
     Loop::shared().replaceScene(firstScene(Switches));
     return true;
