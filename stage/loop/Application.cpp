@@ -6,6 +6,8 @@
 #include "stage/loop/Loop.h"
 #include "stage/loop/View.h"
 
+#include <algorithm>
+
 namespace stage {
 
 Application* Application::s_current = nullptr;
@@ -23,12 +25,17 @@ bool launch(const Device& device)
     // Java's threads may be asking for texts already: the language comes before the files.
     view.setDeviceLanguage(device.language);
     view.setDotsPerInch(device.dotsPerInch);
-    view.setFrameSize(device.screen);
+    // An upright game may open while the phone still lies on its side.
+    auto [width, height] = device.screen;
+    view.setFrameSize({ std::min(width, height), std::max(width, height) });
+    Files::shared().createFolder(device.folder);
     Files::shared().setWritableFolder(device.folder);
     Files::shared().setResourceRoot(device.resources);
     Http::shared().setCertificates(device.certificates);
     Loop::shared().start();
-    return Application::current()->launch();
+    bool isLaunched = Application::current()->launch();
+    view.setFrameSize(device.screen);
+    return isLaunched;
 }
 
 void enterBackground()
@@ -49,7 +56,7 @@ void enterForeground()
     if (auto* application = Application::current(); application && loop.isLaunched())
         application->toForeground();
     if (loop.isStopped() || loop.hasEnded())
-        loop.start();
+        loop.resume();
     settle();
 }
 

@@ -35,12 +35,12 @@ private:
 struct Device {
     // A folder, which on a phone lies in the app package: see Files::setResourceRoot().
     std::string resources {};
-    // For the player's own files: absolute, private to the app, kept across updates.
+    // For the player's own files: absolute, private to the app, kept across updates. The launch makes it.
     std::string folder {};
-    // In pixels, upright.
+    // In pixels, as it is now; a later size goes to View::setFrameSize().
     Size screen {};
     float dotsPerInch = 160;
-    // Two letters.
+    // "de", also with a country behind it.
     std::string language {};
     // Among the resources or elsewhere; see Http::setCertificates(). A desktop's system has its own.
     std::string certificates {};

@@ -57,11 +57,17 @@ void Loop::runQueue()
     }
 }
 
-void Loop::start()
+void Loop::resume()
 {
-    m_stopped = m_ended = false;
+    m_stopped = false;
     m_touches.cancelAll();
     m_fresh = true;
+}
+
+void Loop::start()
+{
+    m_ended = false;
+    resume();
 }
 
 void Loop::nextFrame(Canvas& canvas)
@@ -77,8 +83,9 @@ void Loop::nextFrame(Canvas& canvas)
 
 void Loop::frame(double seconds, Canvas* canvas)
 {
-    if (m_stopped || m_ended)
+    if (m_stopped || (m_ended && !m_fresh))
         return;
+    m_ended = false;
     seconds = m_fresh ? 0 : std::max(seconds, 0.0);
     m_fresh = false;
     m_inFrame = true;

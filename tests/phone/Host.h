@@ -37,6 +37,8 @@ public:
     void press(int finger, stage::Point pixel) { touches().press(finger, toPoints(pixel)); }
     void move(int finger, stage::Point pixel) { touches().move(finger, toPoints(pixel)); }
     void lift(int finger, stage::Point pixel) { touches().lift(finger, toPoints(pixel)); }
+    // The phone takes the finger for a gesture of its own. A lift would press what lies below.
+    void cancel(int finger) { touches().cancel(finger); }
     void backKey() { touches().backKey(); }
 
 private:

@@ -1,6 +1,7 @@
 #include "data/DataSource.h"
 #include "data/GameUser.h"
 #include "data/SaveNow.h"
+#include "data/shop/IAPConfig.h"
 #include "desktop/Window.h"
 #include "shell/root/GameBGLayer.h"
 #include "stage/base/Clock.h"
@@ -37,7 +38,7 @@ protected:
         pid_t process = fork();
         if (!process) {
             device = { .resources = Files::shared().resourceRoot(),
-                .folder = Files::shared().writableFolder(),
+                .folder = Files::shared().writableFolder() + "not/there/yet",
                 .screen = { 768, 1280 },
                 .language = "de" };
             Files::shared().setResourceRoot({});
@@ -111,6 +112,7 @@ TEST_F(Phone, KeepsThePlayerInWhateverOrderItIsCalled)
 {
     inAProcess([&] {
         open();
+        EXPECT_TRUE(IAPConfig::isConsumable("driftwell.gold1")) << "Java's store settles what was bought last time";
         earn(1000);
         leave();
     });
@@ -174,8 +176,10 @@ TEST_F(Phone, OpensAgainAfterThePlayerHasQuit)
         play(0.1);
         Loop::shared().end();
         EXPECT_FALSE(host->drawFrame());
-        // He has unfolded it meanwhile.
-        device.screen = { 1080, 2340 };
+        host->pause();
+        // He has unfolded it meanwhile, and holds it on its side. It resumes before it has a surface.
+        device.screen = { 2340, 1080 };
+        host->resume();
         open();
         EXPECT_EQ(windowSize(), Size(480, 1040));
         play(0.1);
