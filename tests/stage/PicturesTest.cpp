@@ -230,6 +230,8 @@ TEST_F(Pictures, DamagedSheetsLeaveFramesOut)
 
 TEST_F(Pictures, ThoseShownLongestAgoMakeRoomAndComeBackFromTheirFiles)
 {
+    // The first picture of all brings what every other needs.
+    show(Node::create());
     auto& textures = Textures::shared();
     for (int frame = 0; frame < 2; ++frame)
         textures.keepWithin(0);
