@@ -69,12 +69,13 @@ bool GameApplication::launch()
 
 void GameApplication::toBackground()
 {
-    Sound::shared().close();
     m_wasAway = true;
     auto* user = gameUser();
     if (!gameCover() && user->checkSaveDataAvailabel())
         saveNow();
     QVLocalNotification::cancelAllNotifications();
+    // After the save: it waits for the device.
+    Sound::shared().close();
 }
 
 void GameApplication::toForeground()

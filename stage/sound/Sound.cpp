@@ -1,5 +1,6 @@
 #include "stage/sound/Sound.h"
 
+#include "stage/base/Clock.h"
 #include "stage/files/Files.h"
 
 #include <SDL.h>
@@ -8,7 +9,8 @@
 
 namespace stage {
 
-static constexpr int Rate = 44100;
+// Samples a second, and the bytes of one for both ears.
+static constexpr int Rate = 44100, SampleBytes = 4;
 // Samples mixed at once: a fiftieth of a second behind the picture.
 static constexpr int Chunk = 1024;
 
@@ -35,12 +37,21 @@ void Sound::open()
         return;
     Mix_AllocateChannels(Voices);
     startMusic();
+    for (int i = 0; i < Voices; ++i) {
+        m_voices[i].began += steadyTime();
+        startVoice(i);
+    }
 }
 
 void Sound::close()
 {
     if (!m_open)
         return;
+    for (int i = 0; i < Voices; ++i) {
+        m_voices[i].began -= steadyTime();
+        if (!Mix_Playing(i))
+            m_voices[i].id = 0;
+    }
     if (Mix_PlayingMusic())
         m_tune->position = Mix_GetMusicPosition(m_music.get());
     else
@@ -147,25 +158,45 @@ int Sound::freeVoice()
     return oldest;
 }
 
+bool Sound::startVoice(int number)
+{
+    const Voice& voice = m_voices[number];
+    Mix_Chunk* chunk = voice.id ? effect(voice.file) : nullptr;
+    if (!chunk)
+        return false;
+    auto heard = Uint32((steadyTime() - voice.began) * Rate) * SampleBytes;
+    if (voice.loops)
+        heard %= chunk->alen;
+    if (heard >= chunk->alen)
+        return false;
+    auto share = [](float part, int whole) { return int(std::lround(std::clamp(part, 0.0f, 1.0f) * whole)); };
+    Mix_Volume(number, share(voice.gain, MIX_MAX_VOLUME));
+    Mix_SetPanning(number, Uint8(share(1 - voice.pan, 255)), Uint8(share(1 + voice.pan, 255)));
+    // The mixer looks only now where it begins.
+    chunk->abuf += heard;
+    chunk->alen -= heard;
+    bool started = Mix_PlayChannel(number, chunk, voice.loops ? -1 : 0) >= 0;
+    chunk->abuf -= heard;
+    chunk->alen += heard;
+    return started;
+}
+
 int Sound::playEffect(std::string_view file, bool loop, float pan, float gain)
 {
-    Mix_Chunk* chunk = effect(file);
-    int voice = chunk ? freeVoice() : -1;
+    int voice = effect(file) ? freeVoice() : -1;
     if (voice < 0)
         return 0;
-    auto share = [](float part, int whole) { return int(std::lround(std::clamp(part, 0.0f, 1.0f) * whole)); };
-    Mix_Volume(voice, share(gain, MIX_MAX_VOLUME));
-    Mix_SetPanning(voice, Uint8(share(1 - pan, 255)), Uint8(share(1 + pan, 255)));
-    if (Mix_PlayChannel(voice, chunk, loop ? -1 : 0) < 0)
-        return 0;
-    m_voices[voice] = { ++m_lastId, loop };
-    return m_lastId;
+    m_voices[voice] = { ++m_lastId, std::string(file), loop, pan, gain, steadyTime() };
+    return startVoice(voice) ? m_lastId : 0;
 }
 
 void Sound::stopEffect(int id)
 {
     for (int i = 0; i < Voices; ++i) {
-        if (id > 0 && m_voices[i].id == id)
+        if (id <= 0 || m_voices[i].id != id)
+            continue;
+        m_voices[i].id = 0;
+        if (m_open)
             Mix_HaltChannel(i);
     }
 }

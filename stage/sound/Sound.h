@@ -15,9 +15,8 @@ class Sound {
 public:
     static Sound& shared();
 
-    // The loudspeaker. A phone stays awake for as long as it is open, also when nothing sounds. What is closed ends the
-    // effects, and the music goes on with the next open(): if somebody else has the loudspeaker then, with the one
-    // after that.
+    // The loudspeaker. A phone stays awake for as long as it is open, also when nothing sounds. What sounded goes on
+    // with the next open(), or with the one after it when somebody else has the loudspeaker then.
     void open();
     void close();
 
@@ -44,7 +43,11 @@ private:
     static constexpr int Voices = 32;
     struct Voice {
         int id = 0;
+        std::string file {};
         bool loops = false;
+        float pan = 0, gain = 1;
+        // By the steady clock; while the loudspeaker is closed, from then on.
+        double began = 0;
     };
     struct Free {
         void operator()(Mix_Chunk* chunk) const { Mix_FreeChunk(chunk); }
@@ -64,6 +67,8 @@ private:
     bool loadMusic(std::string_view file);
     Mix_Chunk* effect(std::string_view file);
     int freeVoice();
+    // From where it has got to.
+    bool startVoice(int number);
 
     bool m_open = false;
     float m_volume = 1;

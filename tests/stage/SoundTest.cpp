@@ -66,9 +66,11 @@ TEST_F(Sounds, ResumeOnlyWhatWasPaused)
 TEST_F(Sounds, GoOnWhereTheyWereOnceTheLoudspeakerIsFree)
 {
     sound.playMusic("Sound/background.mp3", true);
+    int stopped = sound.playEffect("tone.mp3"), tone = sound.playEffect("tone.mp3");
     while (Mix_GetMusicPosition(nullptr) < 0.1)
         SDL_Delay(10);
     sound.close();
+    sound.stopEffect(stopped);
     EXPECT_EQ(Mix_QuerySpec(nullptr, nullptr, nullptr), 0) << "a phone stays awake for it";
 
     // Somebody is on the phone.
@@ -82,7 +84,9 @@ TEST_F(Sounds, GoOnWhereTheyWereOnceTheLoudspeakerIsFree)
     sound.open();
     EXPECT_TRUE(sound.isMusicPlaying());
     EXPECT_GE(Mix_GetMusicPosition(nullptr), 0.1);
-    EXPECT_GT(sound.playEffect("tone.mp3"), 0);
+    EXPECT_EQ(Mix_Playing(-1), 1);
+    sound.stopEffect(tone);
+    EXPECT_EQ(Mix_Playing(-1), 0);
 
     sound.stopMusic();
     sound.close();
