@@ -32,7 +32,8 @@ bool launch(const Device& device)
     Files::shared().setWritableFolder(device.folder);
     Files::shared().setResourceRoot(device.resources);
     Http::shared().setCertificates(device.certificates);
-    Loop::shared().start();
+    // Who has locked the phone meanwhile is away: the loop stays as it is.
+    Loop::shared().begin();
     bool isLaunched = Application::current()->launch();
     view.setFrameSize(device.screen);
     return isLaunched;
@@ -56,7 +57,7 @@ void enterForeground()
     if (auto* application = Application::current(); application && loop.isLaunched())
         application->toForeground();
     if (loop.isStopped() || loop.hasEnded())
-        loop.resume();
+        loop.start();
     settle();
 }
 

@@ -57,17 +57,11 @@ void Loop::runQueue()
     }
 }
 
-void Loop::resume()
+void Loop::start()
 {
     m_stopped = false;
     m_touches.cancelAll();
     m_fresh = true;
-}
-
-void Loop::start()
-{
-    m_ended = false;
-    resume();
 }
 
 void Loop::nextFrame(Canvas& canvas)

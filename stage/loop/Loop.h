@@ -45,12 +45,12 @@ public:
 
     // While stopped nothing advances; the first frame afterwards takes no time, and hears no touch from before it.
     void stop() { m_stopped = true; }
-    void resume();
-    bool isStopped() const { return m_stopped; }
-    // Ends the app after the callback that asks for it. It begins anew with start(), which a launch calls, or goes on
-    // with the first frame after resume().
-    void end() { m_ended = true; }
     void start();
+    bool isStopped() const { return m_stopped; }
+    // Ends the app after the callback that asks for it. A launch begins anew; without one the first frame after start()
+    // goes on.
+    void end() { m_ended = true; }
+    void begin() { m_ended = false; }
     bool hasEnded() const { return m_ended; }
 
     Touches& touches() { return m_touches; }

@@ -54,10 +54,14 @@ protected:
 
     void open()
     {
+        showSurface();
+        host->resume();
+    }
+    void showSurface()
+    {
         static desktop::Window surface("phone", device.screen, true);
         host->surfaceCreated();
         ASSERT_TRUE(host->surfaceChanged(device));
-        host->resume();
     }
     void play(double seconds)
     {
@@ -166,6 +170,20 @@ TEST_F(Phone, AnswersJavaOnAnyThreadWhileItStarts)
         asking = false;
         for (auto& asker : askers)
             asker.join();
+    });
+}
+
+TEST_F(Phone, RestsWhenItWasLockedBeforeItCouldStart)
+{
+    inAProcess([&] {
+        host->resume();
+        host->pause();
+        showSurface();
+        play(0.1);
+        EXPECT_EQ(Loop::shared().frameNumber(), 0u);
+        host->resume();
+        play(0.1);
+        EXPECT_GT(Loop::shared().frameNumber(), 0u);
     });
 }
 
