@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <curl/curl.h>
+#include <limits>
 
 namespace stage {
 
@@ -122,7 +123,9 @@ void Http::work()
             --m_unanswered;
             m_unanswered.notify_all();
         }
-        curl_multi_poll(m_transfers, nullptr, 0, 1000, nullptr);
+        // Until a transfer moves or runs out of time, or somebody wakes it: whoever only looks up now and then keeps a
+        // phone busy.
+        curl_multi_poll(m_transfers, nullptr, 0, std::numeric_limits<int>::max(), nullptr);
     }
 }
 
