@@ -4,6 +4,7 @@
 #include "data/GameUser.h"
 #include "stage/loop/Loop.h"
 
+#include <optional>
 #include <utility>
 
 void markChanged() { gameUser()->setUserDataChanged(true); }
@@ -23,9 +24,10 @@ void saveNow()
 // Seconds of the running game. What has not taken the screen by then may have been lost: ads expire.
 static constexpr double LongestWait = 30;
 
-// What was opened last since the game had the screen, and when.
+// What was opened last since the game had the screen.
 static std::optional<Cover> latest;
-static double openedAt;
+// Until when it may still come, and the store also when something was opened after it.
+static double latestExpires, storeExpires;
 
 bool coverGame(Cover by, const std::function<bool()>& open)
 {
@@ -33,22 +35,21 @@ bool coverGame(Cover by, const std::function<bool()>& open)
     bool covered = open();
     if (covered) {
         latest = by;
-        openedAt = stage::Loop::shared().time();
+        latestExpires = stage::Loop::shared().time() + LongestWait;
+        if (by == Cover::Store)
+            storeExpires = latestExpires;
     }
-    // Where no ad comes now, one from before does not come either. The store still may.
-    if (covered || latest != Cover::Store)
-        gameUser()->setIsPlayingAds(covered);
+    gameUser()->setIsPlayingAds(covered);
     return covered;
 }
 
-std::optional<Cover> gameCover()
-{
-    bool isAwaited = gameUser()->getIsPlayingAds() && stage::Loop::shared().time() < openedAt + LongestWait;
-    return isAwaited ? latest : std::nullopt;
-}
+bool isGameCovered() { return gameUser()->getIsPlayingAds() && stage::Loop::shared().time() < latestExpires; }
+bool isStoreAwaited() { return stage::Loop::shared().time() < storeExpires; }
 
 void uncoverGame(Cover by)
 {
+    if (by == Cover::Store)
+        storeExpires = 0;
     if (latest == by)
         gameUser()->setIsPlayingAds(false);
 }
@@ -62,5 +63,6 @@ void videoCoversGame()
 bool returnToGame()
 {
     gameUser()->setIsPlayingAds(false);
+    storeExpires = 0;
     return std::exchange(latest, std::nullopt).has_value();
 }

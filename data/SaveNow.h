@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 
 // The player's records have changed: the next save in the background writes them.
 void markChanged();
@@ -15,8 +14,10 @@ enum class Cover { Video, Interstitial, Store };
 // Opens an ad or the store; the answer is whether it takes the screen. While it has it nothing is saved, so that what
 // has changed is saved before.
 bool coverGame(Cover by, const std::function<bool()>& open);
-// What has the screen or is about to take it.
-std::optional<Cover> gameCover();
+// It has the screen, or is about to take it.
+bool isGameCovered();
+// It was asked to sell something, and has neither answered nor shown.
+bool isStoreAwaited();
 // It has gone, or nobody waits for it any longer. If another was opened after it, that still covers the game.
 void uncoverGame(Cover by);
 // A video shows, perhaps when nobody waits for it any longer. Of one that has already gone this says nothing.

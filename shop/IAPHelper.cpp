@@ -90,7 +90,7 @@ void IAPHelper::requestAllLocalizedPrice()
 void IAPHelper::purchaseProduct(IAPProduct* product)
 {
     // The store may need a moment to appear, and the player taps again.
-    if (product && gameCover() != Cover::Store)
+    if (product && !isStoreAwaited())
         QVJniPurchaseProduct(product);
 }
 

@@ -71,7 +71,7 @@ void GameApplication::toBackground()
 {
     m_wasAway = true;
     auto* user = gameUser();
-    if (!gameCover() && user->checkSaveDataAvailabel())
+    if (!isGameCovered() && user->checkSaveDataAvailabel())
         saveNow();
     QVLocalNotification::cancelAllNotifications();
     // After the save: it waits for the device.

@@ -310,9 +310,10 @@ TEST_F(JavaSide, SellsAProductOnce)
 {
     shipProducts();
     auto* store = IAPHelper::sharedIAPHelper();
-    // A second tap, while the store still opens.
-    for (int taps = 0; taps < 2; ++taps)
-        store->purchaseProduct(store->getProduct(1));
+    store->purchaseProduct(store->getProduct(1));
+    // More taps, while the store still opens: on a video, and on the price again.
+    coverGame(Cover::Video, [] { return true; });
+    store->purchaseProduct(store->getProduct(1));
     EXPECT_THAT(heard, IsEmpty());
     EXPECT_TRUE(gameUser()->getIsPlayingAds());
     EXPECT_THAT(news(), ElementsAre("away", "back in the game", "DidPurchaseProduct"));

@@ -132,17 +132,15 @@ TEST_F(Startup, WhatNeverComesCoversNothingForLong)
     for (auto by : { Cover::Video, Cover::Interstitial, Cover::Store }) {
         cover(by);
         wait(29);
-        EXPECT_EQ(gameCover(), by);
         EXPECT_FALSE(leavingSaves());
         wait(2);
         EXPECT_TRUE(leavingSaves());
         application.toForeground();
         EXPECT_EQ(pausePopups, 0) << "it may have come late";
 
-        // A refused ad tells that no other is on its way. Of the store it tells nothing.
         cover(by);
         coverGame(Cover::Interstitial, [] { return false; });
-        EXPECT_EQ(leavingSaves(), by != Cover::Store);
+        EXPECT_TRUE(leavingSaves()) << "no other ad comes, either";
         application.toForeground();
     }
 }
