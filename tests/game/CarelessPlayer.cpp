@@ -61,6 +61,7 @@ const CarelessPlayer::Deed CarelessPlayer::Deeds[] {
     { "a purchase comes", 5, &CarelessPlayer::hearOfPurchase },
     { "word of a video comes", 6, &CarelessPlayer::hearOfVideo },
     { "leaves the game", 10, &CarelessPlayer::leaveGame },
+    { "returns to a new activity", 4, &CarelessPlayer::returnToNewActivity },
     { "midnight is near", 2, &CarelessPlayer::reachMidnight },
     { "the process will end", 4, &CarelessPlayer::endProcess },
 };
@@ -669,6 +670,17 @@ bool CarelessPlayer::leaveGame(const Sight&)
 {
     double away = oneOf({ 1.0, 40.0, 40.0, 10 * Minute, 10 * Minute, 5 * Hour, Day, 4 * Day });
     leaveFor(std::min(away, m_longestAbsence));
+    return true;
+}
+
+// The phone has thrown the old one away, and kept the process.
+bool CarelessPlayer::returnToNewActivity(const Sight& sight)
+{
+    leaveGame(sight);
+    EXPECT_TRUE(application.launch());
+    frame();
+    EXPECT_TRUE(until([this] { return find<GameBGLayer>() && !loop.isFading(); }, Patience)) << "no hub";
+    m_screen = nullptr;
     return true;
 }
 

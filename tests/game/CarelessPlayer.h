@@ -99,6 +99,7 @@ private:
     bool hearOfPurchase(const Sight&);
     bool hearOfVideo(const Sight&);
     bool leaveGame(const Sight&);
+    bool returnToNewActivity(const Sight&);
     bool reachMidnight(const Sight&);
     bool endProcess(const Sight&);
 
