@@ -4,8 +4,8 @@
 
 namespace quorvane {
 
-// Seconds.
-static constexpr double ShortestMove = 0.01;
+// Seconds, and as a share of the frame: a long one may bring press, move and lift at once.
+static constexpr double ShortestMove = 0.01, ShareOfFrame = 0.6;
 
 static double now() { return stage::Loop::shared().time(); }
 
@@ -22,6 +22,10 @@ void FingerSpeed::move(stage::Point way)
     m_time = now();
 }
 
-stage::Point FingerSpeed::lift() const { return m_way / float(std::max(now() - m_timeBefore, ShortestMove)); }
+stage::Point FingerSpeed::lift() const
+{
+    double frame = stage::Loop::shared().frameLength();
+    return m_way / float(std::max({ now() - m_timeBefore, ShortestMove, ShareOfFrame * frame }));
+}
 
 }

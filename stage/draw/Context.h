@@ -14,10 +14,10 @@ void made();
 // By the host, before it destroys its context.
 void lost();
 
-// Deletes what was made in the context of a number, at the end of the frame: between frames a host's context may not be
-// current, and what GL is told then is lost.
+// Deletes what was made in the context of a number, before the next picture is drawn: between frames a host's context
+// may not be current, and what GL is told then is lost.
 void discard(unsigned madeIn, std::function<void()> deletion);
-// By the loop, once the frame is drawn.
+// By the loop.
 void deleteDiscarded();
 
 // For widgets that keep GL objects of their own.

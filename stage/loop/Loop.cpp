@@ -84,11 +84,12 @@ void Loop::frame(double seconds, Canvas* canvas)
     m_fresh = false;
     m_inFrame = true;
     ++m_frame;
-    m_time += seconds;
+    m_time += m_length = seconds;
     seconds = std::min(seconds, LongestFrame);
 
     advance(seconds);
     if (canvas && !m_stopped) {
+        context::deleteDiscarded();
         drawScenes(*canvas);
         if (m_frameRate)
             m_frameRate->visit(*canvas, {});
@@ -96,10 +97,8 @@ void Loop::frame(double seconds, Canvas* canvas)
     }
     m_inFrame = false;
     emptyPool();
-    if (canvas) {
+    if (canvas)
         Textures::shared().keepWithin(TextureBudget);
-        context::deleteDiscarded();
-    }
 }
 
 // Any call may send the app away: nothing that follows runs before its return.

@@ -41,6 +41,8 @@ public:
     // The seconds of all frames so far, also of long ones: what a finger's speed is measured by, so that a run can be
     // repeated.
     double time() const { return m_time; }
+    // Of the last one.
+    double frameLength() const { return m_length; }
     bool isInFrame() const { return m_inFrame; }
 
     // While stopped nothing advances; the first frame afterwards takes no time, and hears no touch from before it.
@@ -77,6 +79,7 @@ private:
     double m_lastFrame = 0;
     unsigned long m_frame = 0;
     double m_time = 0;
+    double m_length = 0;
     bool m_stopped = false;
     bool m_fresh = true;
     bool m_inFrame = false;

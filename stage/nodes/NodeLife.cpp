@@ -6,6 +6,8 @@
 #include "stage/loop/ActionRunner.h"
 #include "stage/loop/Scheduler.h"
 
+#include <cmath>
+
 namespace stage {
 
 static constexpr std::string_view UpdateName = "update";
@@ -95,11 +97,14 @@ void Node::schedule(std::string_view name, double interval, std::function<void(f
 
 void Node::everySixtieth(std::string_view name, std::function<void()> step)
 {
-    schedule(name, 0, [this, name = std::string(name), step = std::move(step), due = 0.0](float seconds) mutable {
+    schedule(name, 0, [this, name = std::string(name), step = std::move(step), late = 0.0](float seconds) mutable {
         auto& scheduler = Scheduler::shared();
         auto* running = scheduler.find(this, name);
-        // Rounded: a frame that is a little short or long has one step, too.
-        for (due += seconds * 60; due >= 0.5 && scheduler.find(this, name) == running; --due)
+        // A frame that is a little short or long has one step, too. What it is short or long by waits until that is a
+        // whole step.
+        double due = std::round(seconds * 60), whole;
+        late = std::modf(late + seconds * 60 - due, &whole);
+        for (due += whole; due > 0 && scheduler.find(this, name) == running; --due)
             step();
     });
 }

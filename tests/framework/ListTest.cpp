@@ -91,6 +91,17 @@ TEST_F(ListTest, GlidesNoFartherOnASlowPhone)
     EXPECT_NEAR(fling(1 / 20.0), rest, 1);
 }
 
+TEST_F(ListTest, AFlickWithinOneLongFrameIsNoFaster)
+{
+    loop.touches().press(0, { 200, 400 });
+    loop.touches().move(0, { 200, 300 });
+    loop.touches().lift(0, {});
+    frame(0.3);
+    play(3);
+    EXPECT_LT(offset(), -150);
+    EXPECT_GT(offset(), -300);
+}
+
 TEST_F(ListTest, AFingerThatRestsBeforeItLiftsFlingsNothing)
 {
     press({ 200, 400 });

@@ -440,8 +440,9 @@ TEST_F(Drawing, WhatGoesBetweenFramesLeavesTheCardWithTheNext)
     texture = nullptr;
     SDL_GL_MakeCurrent(window, context);
     Loop::shared().start();
+    // Who is drawn then needs the room.
+    canvas.command([&] { EXPECT_FALSE(glIsTexture(name)); });
     Loop::shared().frame(0, &canvas);
-    EXPECT_FALSE(glIsTexture(name));
 }
 
 TEST_F(Drawing, LinesHaveAWidthInPixels)

@@ -236,18 +236,28 @@ TEST_F(LoopTest, StepsKeepTimeOnASlowPhone)
         if (++steps == last)
             wheel->unschedule("turning");
     });
-    for (double seconds : { 1 / 60.0, 0.0155, 0.0178, 0.0167 }) {
-        int before = steps;
-        frame(seconds);
-        EXPECT_EQ(steps, before + 1);
-    }
     for (int i = 0; i < 20; ++i)
         frame(0.05);
-    EXPECT_EQ(steps, 64);
-    last = 65;
+    EXPECT_EQ(steps, 60);
+    last = 61;
     frame(0.05);
     frame(0.05);
-    EXPECT_EQ(steps, 65);
+    EXPECT_EQ(steps, 61);
+}
+
+TEST_F(LoopTest, StepsAreEvenOnADisplayOfNearlySixtyPictures)
+{
+    int steps = 0, uneven = 0;
+    auto* wheel = box({});
+    wheel->everySixtieth("turning", [&] { ++steps; });
+    for (int i = 0; i < 3600; ++i) {
+        int before = steps;
+        frame(1 / 59.94 + (i % 2 ? 0.001 : -0.001));
+        uneven += steps != before + 1;
+    }
+    wheel->unschedule("turning");
+    EXPECT_LE(uneven, 4);
+    EXPECT_NEAR(steps, 3603, 1);
 }
 
 TEST_F(LoopTest, ObserversMayChangeEverythingDuringAPost)
