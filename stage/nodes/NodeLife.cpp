@@ -100,10 +100,10 @@ void Node::everySixtieth(std::string_view name, std::function<void()> step)
     schedule(name, 0, [this, name = std::string(name), step = std::move(step), late = 0.0](float seconds) mutable {
         auto& scheduler = Scheduler::shared();
         auto* running = scheduler.find(this, name);
-        // A frame that is a little short or long has one step, too. What it is short or long by waits until that is a
-        // whole step.
-        double due = std::round(seconds * 60), whole;
-        late = std::modf(late + seconds * 60 - due, &whole);
+        // The first frame after a return takes no time, and has its step. So has one that is a little short or long:
+        // what it is short or long by waits until that is a whole step.
+        double length = seconds > 0 ? seconds * 60 : 1, due = std::round(length), whole;
+        late = std::modf(late + length - due, &whole);
         for (due += whole; due > 0 && scheduler.find(this, name) == running; --due)
             step();
     });
