@@ -440,9 +440,10 @@ TEST_F(Drawing, WhatGoesBetweenFramesLeavesTheCardWithTheNext)
     texture = nullptr;
     SDL_GL_MakeCurrent(window, context);
     Loop::shared().start();
-    // Who is drawn then needs the room.
-    canvas.command([&] { EXPECT_FALSE(glIsTexture(name)); });
+    bool isInTheWay = true;
+    canvas.command([&] { isInTheWay = glIsTexture(name); });
     Loop::shared().frame(0, &canvas);
+    EXPECT_FALSE(isInTheWay) << "what is drawn next needs the room";
 }
 
 TEST_F(Drawing, LinesHaveAWidthInPixels)
