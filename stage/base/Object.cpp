@@ -18,7 +18,7 @@ void pool(Object* object)
 
 void emptyPool()
 {
-    static std::vector<Object*> leaving;
+    static auto& leaving = *new std::vector<Object*>;
     if (!leaving.empty())
         return;
     leaving.swap(waiting());
