@@ -26,8 +26,8 @@ bool QVAdUnits::next()
 
 QVAdControlHelper* QVAdControlHelper::sharedAdControlHelper()
 {
-    static QVAdControlHelper shared;
-    return &shared;
+    static auto* shared = new QVAdControlHelper;
+    return shared;
 }
 
 struct AdLists {

@@ -35,7 +35,7 @@ bool GameAnimationData::init(GameAnimationType type)
 
 std::string GameAnimationData::getAnimationFileName(GameAnimationType type)
 {
-    static const auto stems = readStems();
+    static const auto& stems = *new auto(readStems());
     return size_t(type) < stems.size() ? stems[size_t(type)] : "";
 }
 

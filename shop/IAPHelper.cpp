@@ -13,8 +13,8 @@ using quorvane::QVLocalizedString;
 
 IAPHelper* IAPHelper::sharedIAPHelper()
 {
-    static IAPHelper shared;
-    return &shared;
+    static auto* shared = new IAPHelper;
+    return shared;
 }
 
 const IAPHelper::Products& IAPHelper::getAllProducts()

@@ -10,12 +10,12 @@
 using namespace stage;
 
 static std::mutex s_lock;
-static std::set<std::string> s_consumables;
+static auto& s_consumables = *new std::set<std::string>;
 
 IAPConfig* IAPConfig::sharedIAPConfig()
 {
-    static IAPConfig shared;
-    return &shared;
+    static auto* shared = new IAPConfig;
+    return shared;
 }
 
 static const char* platform()

@@ -4,6 +4,7 @@
 #include "data/shop/IAPConfig.h"
 #include "desktop/Window.h"
 #include "shell/root/GameBGLayer.h"
+#include "shop/IAPHelper.h"
 #include "stage/base/Clock.h"
 #include "stage/files/Files.h"
 #include "tests/phone/Host.h"
@@ -219,5 +220,22 @@ TEST_F(Phone, BeginsAnewInTheOldProcess)
         open();
         untilInHub();
         EXPECT_FALSE(gameUser()->getDidShowGamePause()) << "the back key is dead";
+    });
+}
+
+// Java ends the process on a thread of its own, perhaps while the store answers.
+TEST_F(Phone, PlaysOnUntilTheProcessHasEnded)
+{
+    inAProcess([&] {
+        // Runs last, when all that the end destroys has gone.
+        std::atexit([] { sleep(1); });
+        open();
+        untilInHub();
+        std::thread([] { std::exit(HasFailure()); }).detach();
+        while (true) {
+            Node::create();
+            IAPHelper::sharedIAPHelper()->getProduct("driftwell.gold1");
+            Loop::shared().frame(1 / 60.0, nullptr);
+        }
     });
 }
