@@ -91,6 +91,8 @@ void Http::work()
             curl_easy_setopt(transfer, CURLOPT_URL, request->url.c_str());
             curl_easy_setopt(transfer, CURLOPT_PROTOCOLS_STR, "http,https");
             curl_easy_setopt(transfer, CURLOPT_NOSIGNAL, 1L);
+            // A look-up of a name cannot be broken off: neither the answer nor the end of the process waits for it.
+            curl_easy_setopt(transfer, CURLOPT_QUICK_EXIT, 1L);
             curl_easy_setopt(transfer, CURLOPT_CONNECTTIMEOUT, long(request->connectTimeout));
             curl_easy_setopt(transfer, CURLOPT_TIMEOUT, long(request->connectTimeout + request->readTimeout));
             curl_easy_setopt(transfer, CURLOPT_WRITEFUNCTION, receive);

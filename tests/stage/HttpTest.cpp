@@ -1,12 +1,32 @@
 #include "stage/files/Http.h"
 
+#include "stage/base/Clock.h"
 #include "stage/files/Files.h"
 #include "stage/loop/Loop.h"
 
 #include <cstdio>
 #include <gtest/gtest.h>
+#include <netdb.h>
+#include <unistd.h>
 
 using namespace stage;
+
+// As on a train: nothing is heard of a name for long.
+extern "C" int getaddrinfo(const char*, const char*, const addrinfo*, addrinfo**)
+{
+    sleep(10);
+    return EAI_AGAIN;
+}
+
+TEST(Http, AnswersInTimeWhenNamesAreNotFound)
+{
+    double begun = steadyTime();
+    Http::shared().setTimeouts(1, 1);
+    Http::shared().get("http://slow.example", [](auto&) {});
+    Http::shared().awaitAnswers();
+    EXPECT_LT(steadyTime() - begun, 5);
+    Http::shared().setTimeouts(30, 60);
+}
 
 TEST(Http, TrustsOnlyTheCertificatesThatItWasGiven)
 {
