@@ -680,6 +680,7 @@ bool CarelessPlayer::returnToNewActivity(const Sight& sight)
     EXPECT_TRUE(application.launch());
     frame();
     EXPECT_TRUE(until([this] { return find<GameBGLayer>() && !loop.isFading(); }, Patience)) << "no hub";
+    scene = loop.scene();
     m_screen = nullptr;
     return true;
 }
