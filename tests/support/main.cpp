@@ -5,7 +5,7 @@
 #include <gtest/gtest.h>
 
 // Memory that the graphics driver and SDL leave behind by themselves.
-extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium\nleak:libSDL2\n"; }
+extern "C" const char* __lsan_default_suppressions() { return "leak:libgallium\nleak:libEGL_mesa\nleak:libSDL2\n"; }
 
 // Every test program starts here: the packed resources are there, and what is written goes into a folder of its own.
 int main(int argc, char** argv)
